@@ -1,0 +1,5 @@
+package com.zhubang.yunzhang;
+
+import com.getcapacitor.BridgeActivity;
+
+public class MainActivity extends BridgeActivity {}

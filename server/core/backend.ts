@@ -1,0 +1,88 @@
+import { type Company, newCompany } from '../data/company'
+import { Refusal, Rows } from './reply'
+import { Sessions, type Session } from './sessions'
+
+// oxlint-disable-next-line typescript/no-explicit-any -- what clients send has no type until it is checked
+export type Body = Record<string, any>
+
+export interface Call {
+  body: Body
+  company: Company
+  session: Session
+  files: Record<string, File>
+}
+
+export interface RawCall {
+  body: Body
+  company: Company
+  sessions: Sessions
+}
+
+/** What an endpoint does for a logged-in user, and the right that it needs. */
+export interface Handler {
+  right?: string
+  run: (call: Call) => unknown
+}
+
+type Raw = (call: RawCall) => unknown
+/** The endpoints of a module. Those under `raw` are called without a session. */
+export type Module = Record<string, Handler | Handler['run']> & { raw?: never }
+export interface RawModule { raw: Record<string, Raw> }
+
+const found = import.meta.glob<Module | RawModule>('../modules/*.ts', { eager: true, import: 'default' })
+const modules = Object.values(found)
+const raw: Record<string, Raw> = Object.assign({}, ...modules.map((module) => module.raw))
+const handlers: Module = Object.assign({}, ...modules.filter((module) => !module.raw))
+
+async function readBody(request: Request): Promise<{ body: Body, files: Record<string, File> }> {
+  const type = request.headers.get('content-type') ?? ''
+  if (type.includes('json')) return { body: await request.json(), files: {} }
+  const fields = [...(await request.formData()).entries()]
+  return {
+    body: Object.fromEntries(fields.filter(([, value]) => typeof value === 'string')),
+    files: Object.fromEntries(fields.filter((field): field is [string, File] => typeof field[1] !== 'string')),
+  }
+}
+
+/** The company's server in small: it keeps everything in memory and starts with the sample company each time. */
+export function createBackend({ password = '123456' } = {}) {
+  const company = newCompany(password)
+  const sessions = new Sessions(company)
+
+  function run(endpoint: string, suffix: string | undefined, body: Body, files: Record<string, File>): unknown {
+    if (Object.hasOwn(raw, endpoint)) return raw[endpoint]!({ body, company, sessions })
+    const handler = Object.hasOwn(handlers, endpoint) ? handlers[endpoint]! : undefined
+    if (!handler) throw new Refusal(`没有此接口：${endpoint}`)
+    const session = sessions.find(String(body.token ?? ''))
+    if (!session) throw new Refusal('登录已失效，请重新登录！', -1)
+    if (suffix !== company.seq || body.userName !== session.user.username) throw new Refusal('登录信息不一致！')
+    const { right, run: action } = typeof handler === 'function' ? { right: undefined, run: handler } : handler
+    if (right && !session.can(right)) throw new Refusal('您没有此操作的权限！')
+    return action({ body: Object.keys(files).length ? body : body.data ?? {}, company, session, files })
+  }
+
+  async function answer(request: Request) {
+    try {
+      const [endpoint = '', suffix] = new URL(request.url).pathname.replace(/^\/api\//, '').split('/')
+      const { body, files } = await readBody(request)
+      const result = await run(endpoint, suffix, body, files)
+      return result instanceof Rows ? { code: 1, data: result.data, total: result.total } : { code: 1, data: result ?? null }
+    } catch (error) {
+      if (error instanceof Refusal) return { code: error.code, data: error.message }
+      console.error(error)
+      return { code: 0, data: '服务器出错了！' }
+    }
+  }
+
+  /** Answers a request as the real server would; it has the shape of the global `fetch`. */
+  async function fetch(input: RequestInfo | URL, options?: RequestInit): Promise<Response> {
+    const request = input instanceof Request ? input : new Request(new URL(String(input), 'http://localhost'), options)
+    const path = new URL(request.url).pathname
+    if (path.startsWith('/api/files/')) return company.files.serve(path.slice('/api/files/'.length))
+    return Response.json(await answer(request))
+  }
+
+  return { fetch, company, sessions }
+}
+
+export type Backend = ReturnType<typeof createBackend>

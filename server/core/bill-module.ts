@@ -1,0 +1,130 @@
+import { billEndpoint, billKinds, type BillDirectory, type BillOperation } from '../../src/core/bill-kinds'
+import { formatDate } from '../../src/core/dates'
+import type { Body, Call, Handler, Module } from './backend'
+import type { Bill, Row } from './bill-store'
+import { Refusal } from './reply'
+import { found, idsOf, matches, page, within } from './select'
+
+export interface BillOptions {
+  /** Where the header lies in the reply of a loaded bill */
+  record?: string
+  /** The lists of lines: their key in the saved body, their name in the reply and the field of their ids */
+  blocks?: Record<string, { as: string, id: string }>
+  /** The fields that a search looks at */
+  search?: string[]
+  /** Fields that the server alone sets, whatever a saved header says */
+  owned?: string[]
+  /** What a list says of a bill, beside its header */
+  row?: (bill: Bill, call: Call) => Row
+  /** Further filters of the list */
+  filter?: (row: Row, body: Body) => boolean
+  /** What a saved bill holds beyond what was sent, or why it is refused */
+  saved?: (bill: Bill, call: Call) => void
+  /** What a saved bill is answered with; the header by default */
+  saveReply?: (bill: Bill) => unknown
+  /** What follows a change of state, or why it is refused */
+  committed?: (bill: Bill, call: Call) => void
+  rolledBack?: (bill: Bill, call: Call) => void
+  removed?: (bill: Bill, call: Call) => void
+  /** What a loaded bill has beside its header and lines */
+  loaded?: (bill: Bill, call: Call) => Row
+}
+
+const always = ['lczt', 'xtdh', 'cjr', 'cjrId', 'cjr_id', 'cjsj', 'xgr', 'xgrId', 'xgr_id', 'xgsj']
+const dates = ['kdrqFrom', 'kdrqTo', 'kdrqArrive', 'kdstartdate', 'kdenddate', 'search', 'offset', 'limit']
+
+/** The rows and the removed ids of a block, in each of the forms in which editors send them. */
+function sentBlock(slaves: Row, key: string): { items: Row[], removed: number[] } {
+  const block = slaves[key]
+  if (block && !Array.isArray(block)) return { items: block.items ?? [], removed: idsOf(block.deleteIds) }
+  const named = slaves[key.replace(/dets$/i, 'RemoveIds')]
+  return { items: block ?? [], removed: idsOf(named ?? slaves.removeIds ?? slaves.deleteIds) }
+}
+
+/** The six operations that every kind of bill has, with the rights and the states in which they are allowed. */
+export function billModule(directory: BillDirectory, options: BillOptions = {}): Module {
+  const kind = billKinds[directory]
+  const { record = 'bills', blocks = {}, search = ['xtdh', 'zbdh', 'khmc', 'lxdh', 'shdz', 'gysmc', 'bz', 'zy'] } = options
+  const owned = [...always, ...options.owned ?? [], kind.id]
+
+  const named = (body: Body) => body[kind.id] ?? body.id ?? body.ids
+
+  function bill({ company }: Call, id: unknown): Bill {
+    const known = company.bills.find(directory, id)
+    if (!known) throw new Refusal('单据不存在或已被删除！')
+    return known
+  }
+
+  function inState(call: Call, id: unknown, state: string, action: string): Bill {
+    const known = bill(call, id)
+    if (known.header.lczt !== state) throw new Refusal(`只有${state}状态的单据才能${action}！`)
+    return known
+  }
+
+  function list(call: Call) {
+    const { body, company } = call
+    const filters = Object.fromEntries(Object.entries(body).filter(([key]) => !dates.includes(key)))
+    const rows = company.bills.of(directory)
+      .map((one) => ({ ...one.header, ...options.row?.(one, call) }) as Row)
+      .filter((row) => found(row, body.search, search)
+        && within(row.kdrq, body.kdrqFrom ?? body.kdstartdate, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate)
+        && (options.filter?.(row, body) ?? matches(row, Object.fromEntries(Object.entries(filters).filter(([key]) => key in row)))))
+    return page(rows, body)
+  }
+
+  function load(call: Call) {
+    const { header, approver, ...one } = bill(call, named(call.body))
+    return { [record]: header, ...one.blocks, approver, ...options.loaded?.({ header, approver, ...one }, call) }
+  }
+
+  function save(call: Call) {
+    const { body: { master = {}, slaves = {} }, company, session } = call
+    const id = master[kind.id]
+    const known = id ? inState(call, id, '制订', '修改') : company.bills.add(directory, {
+      kdrq: master.kdrq, cjr: session.user.realname, cjrId: session.user.userId, cjr_id: session.user.userId,
+    })
+    // A key that is missing in the saved header means that its field was cleared.
+    const kept = Object.fromEntries(owned.map((field) => [field, known.header[field]]))
+    known.header = { ...master, ...kept, xgr: session.user.realname, xgrId: session.user.userId, xgsj: formatDate(Date.now()) }
+    for (const [key, { as, id: rowId }] of Object.entries(blocks)) {
+      const { items, removed } = sentBlock(slaves, key)
+      const sent = new Map(items.map((row) => [Number(row[rowId]) || company.newId(), row]))
+      const old = (known.blocks[as] ?? []).filter((row) => !removed.includes(row[rowId]) && !sent.has(row[rowId]))
+      known.blocks[as] = [...old, ...[...sent].map(([newId, row]) => ({ ...row, [rowId]: newId }))]
+    }
+    options.saved?.(known, call)
+    return options.saveReply?.(known) ?? known.header
+  }
+
+  function commit(call: Call) {
+    const known = inState(call, named(call.body), '制订', '提交')
+    options.committed?.(known, call)
+    known.header.lczt = '生效'
+  }
+
+  function rollback(call: Call) {
+    const known = inState(call, named(call.body), '生效', '回退')
+    options.rolledBack?.(known, call)
+    known.header.lczt = '制订'
+  }
+
+  function del(call: Call) {
+    const chosen = idsOf(named(call.body)).map((id) => inState(call, id, '制订', '删除'))
+    for (const one of chosen) {
+      options.removed?.(one, call)
+      call.company.bills.remove(one)
+    }
+  }
+
+  const right = (action: string) => `upms:${kind.rights}:${action}`
+  const operations: Record<BillOperation, Handler> = {
+    list: { right: right('read'), run: list },
+    infobyid: { right: right('read'), run: load },
+    save: { right: right('create:save'), run: save },
+    commit: { right: right('index:commit'), run: commit },
+    rollback: { right: right('index:rollback'), run: rollback },
+    del: { right: right('index:delete'), run: del },
+  }
+  return Object.fromEntries(Object.entries(operations)
+    .map(([operation, handler]) => [billEndpoint(kind, operation as BillOperation), handler]))
+}

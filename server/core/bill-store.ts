@@ -1,0 +1,67 @@
+import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
+import { formatDate, getNowDay } from '../../src/core/dates'
+
+// oxlint-disable-next-line typescript/no-explicit-any -- every kind has fields of its own
+export type Row = Record<string, any>
+
+export interface Bill {
+  id: number
+  kind: BillDirectory
+  /** The fields of the bill, and of its customer or supplier */
+  header: Row
+  /** The lists of lines, by their name in the reply */
+  blocks: Record<string, Row[]>
+  /** Who has to do with its approval */
+  approver: Row[]
+}
+
+/** The letters before a bill's number. */
+const prefixes: Partial<Record<BillDirectory, string>> = {
+  dinhuo: 'DH', costdinhuo: 'CD', delivery: 'CK', amountdelivery: 'SC', receivables: 'SK', advancereceived: 'YS', charge: 'CX',
+  purchase: 'CG', entrybank: 'RK', returndetail: 'TH', payment: 'FK', prepayment: 'YF', yixiang: 'YX', requisition: 'QG',
+}
+
+/** All bills of the company. */
+export class BillStore {
+  private bills = new Map<number, Bill>()
+  private counts = new Map<string, number>()
+  private newId: () => number
+
+  constructor(newId: () => number) {
+    this.newId = newId
+  }
+
+  /** A number such as DH20260301007: kind, day and a count of that day. */
+  private number(kind: BillDirectory, day: string): string {
+    const start = (prefixes[kind] ?? kind.slice(0, 2).toUpperCase()) + day.replaceAll('-', '')
+    const count = (this.counts.get(start) ?? 0) + 1
+    this.counts.set(start, count)
+    return start + String(count).padStart(3, '0')
+  }
+
+  add(kind: BillDirectory, header: Row, blocks: Record<string, Row[]> = {}): Bill {
+    const id = this.newId()
+    const day = header.kdrq ?? getNowDay()
+    const bill: Bill = {
+      id, kind, blocks, approver: [],
+      header: { lczt: '制订', kdrq: day, cjsj: formatDate(Date.now()), ...header, xtdh: this.number(kind, day), [billKinds[kind].id]: id },
+    }
+    this.bills.set(id, bill)
+    return bill
+  }
+
+  find(kind: BillDirectory, id: unknown): Bill | undefined {
+    const bill = this.bills.get(Number(id))
+    return bill?.kind === kind ? bill : undefined
+  }
+
+  /** The bills of a kind, the newest first. */
+  of(kind: BillDirectory): Bill[] {
+    return [...this.bills.values()].filter((bill) => bill.kind === kind)
+      .toSorted((a, b) => b.header.kdrq.localeCompare(a.header.kdrq) || b.id - a.id)
+  }
+
+  remove(bill: Bill) {
+    this.bills.delete(bill.id)
+  }
+}

@@ -1,0 +1,18 @@
+/** Why a call is refused; its text reaches the user. */
+export class Refusal extends Error {
+  readonly code: number
+  constructor(text: string, code = 0) {
+    super(text)
+    this.code = code
+  }
+}
+
+/** A reply whose count stands beside its data. */
+export class Rows {
+  readonly data: unknown
+  readonly total: number
+  constructor(data: unknown, total: number) {
+    this.data = data
+    this.total = total
+  }
+}

@@ -1,0 +1,30 @@
+import type { Body } from './backend'
+import type { Row } from './bill-store'
+import { Rows } from './reply'
+
+const isOpen = (bound: unknown) => bound === null || bound === undefined || bound === ''
+
+const contains = (value: unknown, part: unknown) => String(value ?? '').toLowerCase().includes(String(part).trim().toLowerCase())
+
+/** Whether one of the texts of a row holds what the user searches for. */
+export const found = (row: Row, search: unknown, fields: string[]) =>
+  isOpen(search) || fields.some((field) => contains(row[field], search))
+
+/** Whether a day lies in a range; open ends are no bounds, and neither are days that no month has. */
+export const within = (day: string, from: unknown, to: unknown) =>
+  (isOpen(from) || day >= String(from)) && (isOpen(to) || day <= String(to))
+
+/** Whether a row has these values; null and "" are no filter. */
+export const matches = (row: Row, filters: Row) =>
+  Object.entries(filters).every(([field, value]) => isOpen(value) || contains(row[field], value))
+
+export const isTrue = (flag: unknown) => flag === true || flag === 1 || flag === 'true' || flag === '1'
+
+/** One page of a list, with the count of all rows. */
+export function page<T>(rows: T[], { offset = 0, limit = 10 }: Body): Rows {
+  return new Rows(rows.slice(Number(offset), Number(offset) + Number(limit)), rows.length)
+}
+
+/** The ids of a call: one, a list, or several joined by "-" or ",". */
+export const idsOf = (value: unknown): number[] =>
+  (Array.isArray(value) ? value : String(value ?? '').split(/[-,]/)).filter((id) => !isOpen(id)).map(Number)

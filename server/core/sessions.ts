@@ -1,0 +1,54 @@
+import { randomUUID } from 'node:crypto'
+import type { Company, User } from '../data/company'
+import { Refusal } from './reply'
+
+export class Session {
+  readonly token = randomUUID()
+  readonly user: User
+  /** The token of the last typed login: by it a phone renews its own session again and again. */
+  readonly typed: string
+  readonly since = Date.now()
+  readonly brand: string
+
+  constructor(user: User, brand: string, typed?: string) {
+    this.user = user
+    this.typed = typed ?? this.token
+    this.brand = brand
+  }
+
+  can(right: string) {
+    return this.user.rights.some((entry) => entry.permissionValue === right)
+  }
+}
+
+/** Who is logged in. An account has one session at a time. */
+export class Sessions {
+  private company: Company
+  private byUser = new Map<number, Session>()
+
+  constructor(company: Company) {
+    this.company = company
+  }
+
+  find(token: string): Session | undefined {
+    return this.all().find((session) => session.token === token)
+  }
+
+  all(): Session[] {
+    return [...this.byUser.values()]
+  }
+
+  end(userId: number) {
+    this.byUser.delete(userId)
+  }
+
+  /** Begins a session. A phone may take over its own one: `renews` or `known` is the token of its last typed login. */
+  begin(user: User, { renews, known, brand = '' }: { renews?: string, known?: string, brand?: string }): Session {
+    if (!this.company.running && user.username !== 'admin') throw new Refusal('当前账套已停止运行！', renews ? -2 : 0)
+    const present = this.byUser.get(user.userId)
+    if (present && present.typed !== (renews ?? known)) throw new Refusal('该账号已在其他设备登录，是否强制其下线？', 2)
+    const session = new Session(user, brand, renews)
+    this.byUser.set(user.userId, session)
+    return session
+  }
+}

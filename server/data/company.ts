@@ -1,0 +1,88 @@
+import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto'
+import type { PermissionEntry } from '../../src/core/session'
+import { BillStore } from '../core/bill-store'
+import { FileStore } from '../core/file-store'
+import { sampleBills } from './bills'
+import { sampleGoods } from './goods'
+import { sampleParameters, sampleWarehouses } from './lists'
+import { sampleCustomers, sampleDistricts, sampleSuppliers, type Customer } from './partners'
+import { companyName, sampleDepartments, sampleEmployees, type Employee } from './people'
+import { Random } from './random'
+import { permissions, rightsTo } from './rights'
+
+export interface User {
+  userId: number
+  username: string
+  realname: string
+  sex: 1 | 2
+  rights: PermissionEntry[]
+  employee?: Employee
+  /** The customer that a distributor's account belongs to */
+  distributor?: Customer
+  /** For attendance only */
+  kq?: true
+  /** The outside accounts that may log in as this user, by "1:" for WeChat or "2:" for Apple and their id */
+  outside: Set<string>
+  /** Stands for the password after a sign-in with an outside account, until the next one */
+  signInToken?: string
+  hash: Buffer
+}
+
+const salt = randomBytes(16)
+export const hashOf = (password: string) => scryptSync(password, salt, 32, { N: 1024 })
+export const hasPassword = (user: User, password: string) => timingSafeEqual(user.hash, hashOf(password))
+
+const clerkMenus = ['订货单', '出库单', '收款单', '意向客户', '客户档案', '库存汇总查询', '销售价格查询', '商品档案', '瓷砖测量单', '任务交办', '工作日志', '打卡', '请假条']
+const distributorMenus = ['分销订单', '查价格', '查套餐', '查库存', '查发货', '分销对账']
+/** Whoever holds these sees less. */
+const hides = ['upms:distributionOrder:money', 'upms:customer:board']
+
+function sampleUsers(newId: () => number, staff: Employee[], customers: Customer[], password: string): User[] {
+  const user = (username: string, realname: string, sex: 1 | 2, more: Partial<User>): User => ({
+    userId: newId(), username, realname, sex, rights: [], outside: new Set(), hash: hashOf(password), ...more,
+  })
+  const distributor = customers.find(({ xsqd }) => xsqd === '分销')!
+  const everything = permissions.filter(({ permissionValue }) => !hides.includes(permissionValue))
+  const clerkMay = (right: string) => !/commit|rollback|delete|approve|audit|able|balance/i.test(right) || right.endsWith('sendapprove')
+  return [
+    user('admin', '周建国', 1, { rights: everything, employee: staff[0] }),
+    user('limin', '李敏', 2, { rights: rightsTo(clerkMenus, clerkMay), employee: staff[1] }),
+    user('wangqiang', '王强', 1, { rights: everything.filter(({ permissionValue }) => !/userlog|forceout|companyUpdate/.test(permissionValue)), employee: staff[2] }),
+    user('fenxiao', distributor.addresses[0]!.lxr, 1, { rights: rightsTo(distributorMenus), distributor }),
+    user('kaoqin', '赵勤', 1, { rights: rightsTo(['打卡', '请假条']), employee: staff[3], kq: true }),
+  ]
+}
+
+/** The sample company: a dealer in tiles and flooring with three shops. The same at every start, but for today's date. */
+export function newCompany(password: string) {
+  let last = 1000
+  /** Ids are whole numbers, unique over everything that the company keeps. */
+  const newId = () => ++last
+  const random = new Random(10001)
+  const departments = sampleDepartments(newId)
+  const staff = sampleEmployees(newId, departments, random)
+  const districts = sampleDistricts(newId, random)
+  const customers = sampleCustomers(newId, districts, staff, random)
+  const company = {
+    seq: '10001',
+    name: companyName,
+    shortName: '云锦建材',
+    running: true,
+    newId,
+    departments,
+    staff,
+    districts,
+    customers,
+    users: sampleUsers(newId, staff, customers, password),
+    suppliers: sampleSuppliers(newId, random),
+    warehouses: sampleWarehouses(newId),
+    goods: sampleGoods(newId),
+    parameters: sampleParameters(),
+    bills: new BillStore(newId),
+    files: new FileStore(),
+  }
+  sampleBills(company, random)
+  return company
+}
+
+export type Company = ReturnType<typeof newCompany>

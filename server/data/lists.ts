@@ -1,0 +1,30 @@
+/** 公共参数: the company's option lists, by the names under which the app asks for them. */
+export const sampleParameters = (): Record<string, string[]> => ({
+  销售渠道: ['零售', '设计师', '家装公司', '工程', '老客户介绍', '分销'],
+  客户等级: ['普通', '会员', 'VIP', '分销商'],
+  商品等级: ['优等品', '一等品', '合格品'],
+  客户来源: ['自然进店', '老客户介绍', '小区推广', '线上咨询', '设计师推荐'],
+  装修进度: ['未开工', '水电', '泥瓦', '木工', '油漆', '已入住'],
+  往来性质: ['供货', '运输', '装卸', '加工', '其他'],
+  公告类型: ['通知', '制度', '喜报'],
+  请假类型: ['事假', '病假', '年假', '调休', '婚假', '产假'],
+  回访进度: ['未回访', '回访中', '已回访'],
+  服务进度: ['待处理', '处理中', '已处理'],
+  送货方式: ['送货上门', '客户自提', '工地直送'],
+})
+
+export interface Warehouse {
+  warehouseId: number
+  ckbm: string
+  ckmc: string
+  bz: string
+  places: { detailsId: number, cwbm: string, cwmc: string }[]
+}
+
+export function sampleWarehouses(newId: () => number): Warehouse[] {
+  const rows: [string, string][] = [['一号仓', '瓷砖主仓'], ['二号仓', '地板与木门'], ['卫浴仓', '卫浴与五金'], ['红旗路店', '门店样品与小件'], ['建材城店', '门店样品与小件']]
+  return rows.map(([ckmc, bz], index) => ({
+    warehouseId: newId(), ckbm: `CK0${index + 1}`, ckmc, bz,
+    places: ['A区', 'B区', 'C区'].map((cwmc, place) => ({ detailsId: newId(), cwbm: `${index + 1}0${place + 1}`, cwmc: `${cwmc}-${index + 1}` })),
+  }))
+}

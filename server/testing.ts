@@ -1,0 +1,26 @@
+import { passwordKey } from '../src/core/session'
+import { postForm } from '../src/core/request'
+import { secrets } from '../src/phone/secrets'
+import { remove, write } from '../src/phone/store'
+import { createBackend, type Backend } from './core/backend'
+
+export const password = '123456'
+
+/** A fresh sample company that answers the app's requests without a network. */
+export function startBackend(): Backend {
+  const backend = createBackend({ password })
+  globalThis.fetch = backend.fetch
+  return backend
+}
+
+/** Logs a user in as the login page does, without a screen. */
+export async function logInAs(username: string) {
+  const form = { companySeq: '10001', userName: username, isSaas: 1, version: '', from: 1, pushid: '', ip: '', position: '', fromPhoneBrand: '', openid: '' } as const
+  const reply = await postForm('login', { ...form, password })
+  if (!reply.ok) throw new Error(reply.error)
+  await remove('wllogout')
+  await write('userinfo', reply.data)
+  await write('logininfo', { ...form, token: reply.data.token, userId: reply.data.userinfo.userId })
+  await secrets.set(passwordKey, password)
+  return reply.data
+}

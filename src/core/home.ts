@@ -1,0 +1,18 @@
+import { write } from '@/phone/store'
+import { open, switchTab } from '@/shell/stack'
+import type { SessionRecord } from './session'
+
+declare module '@/phone/store' {
+  interface Stored {
+    /** 1 makes the home tab read its configuration anew */
+    skipindex: 1
+  }
+}
+
+/** Opens the page that fits an account after a login. */
+export async function openHome({ kq, distributor }: SessionRecord) {
+  if (kq) return open('/pages/attendance/clock')
+  if (distributor) return open('/pages/fenxiao/fenxiao')
+  await write('skipindex', 1)
+  return switchTab('/pages/index/index')
+}

@@ -1,0 +1,44 @@
+/** Strips the noise of binary fractions: 0.1 + 0.2 becomes 0.3. Do it before cutting or rounding up. */
+export const clean = (value: number): number => Number(value.toPrecision(12))
+
+/** The nearest number with `decimals` places, an exact half going up. */
+export const rounded = (value: number, decimals: number): number => Math.round(clean(value * 10 ** decimals)) / 10 ** decimals
+
+/** Text with exactly `decimals` places, an exact half going away from zero. */
+export const fixed = (value: number, decimals: number): string =>
+  (Math.sign(value) * rounded(Math.abs(value), decimals)).toFixed(decimals)
+
+export const roundedUp = (value: number): number => Math.ceil(clean(value))
+
+/** The value as a number; empty and missing values are 0, text that is no number is NaN. */
+export const numberOf = (value: unknown): number => value === null || value === undefined ? 0 : Number(value)
+
+/** The whole number at the start of a value, 0 when there is none. */
+export const wholeOf = (value: unknown): number => Math.trunc(clean(parseFloat(String(value)) || 0)) || 0
+
+const grouped = (digits: string) => digits.replace(/\B(?=(\d{3})+$)/g, ',')
+
+/** An amount for the screen: thousands in groups, decimals cut to two, none when they are 00. */
+export function formatNum(amount: unknown, keep = 0): unknown {
+  if (amount === null || amount === undefined || amount === '' || amount === 0 || Number.isNaN(amount)) return keep === 1 ? amount : 0
+  if (amount === '--') return ''
+  const value = Number(String(amount).replaceAll(',', ''))
+  if (!Number.isFinite(value)) return '0'
+  const cut = Math.trunc(clean(Math.abs(value) * 100))
+  const sign = value < 0 && cut ? '-' : ''
+  const decimals = cut % 100
+  return sign + grouped(String(Math.trunc(cut / 100))) + (decimals ? `.${String(decimals).padStart(2, '0')}` : '')
+}
+
+/** A purchase price or amount for the screen: decimals rounded up, thousands in groups, no zeros at the end. */
+export function formatJhNum(amount: unknown, decimals = 3): string {
+  const value = Number(String(amount).replace(/[^\d+\-.eE]/g, ''))
+  if (!Number.isFinite(value)) return '0'
+  const places = Math.abs(decimals)
+  const shown = places === 0 ? Math.round(value) : clean(roundedUp(value * 10 ** places) / 10 ** places)
+  const [whole, fraction] = Math.abs(shown).toLocaleString('en', { useGrouping: false, maximumFractionDigits: 12 }).split('.')
+  return (shown < 0 ? '-' : '') + grouped(whole!) + (fraction ? `.${fraction}` : '')
+}
+
+/** Two decimals for a number that has a fraction. */
+export const isDot = (value: number): number | string => Number.isInteger(value) ? value : fixed(value, 2)

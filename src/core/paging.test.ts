@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { Paging } from './paging'
+import type { Reply } from './request'
+
+type Range = { offset: number, limit: number }
+const rows = (count: number): Reply<unknown> => ({ ok: true, code: 1, data: Array.from({ length: count }, (_, id) => id), total: 12 })
+
+test('a list grows page by page until an empty one', async () => {
+  const asked: number[] = []
+  const list = new Paging<number>(async ({ offset }: Range) => {
+    asked.push(offset)
+    return rows([10, 2, 0][offset / 10]!)
+  })
+  await list.restart()
+  expect([list.rows.length, list.total, list.state]).toEqual([10, 12, 'idle'])
+  await Promise.all([list.more(), list.more()])
+  await list.more()
+  await list.more()
+  expect([list.rows.length, list.state, asked]).toEqual([12, 'done', [0, 10, 20]])
+})
+
+test('a page that failed is asked for again, and nothing is lost', async () => {
+  let online = false
+  const asked: number[] = []
+  const list = new Paging<number>(async ({ offset }: Range) => {
+    asked.push(offset)
+    return offset && !online ? { ok: false, error: '请求失败！' } : rows(10)
+  })
+  await list.restart()
+  await list.more()
+  expect([list.state, list.error, list.rows.length]).toEqual(['error', '请求失败！', 10])
+  online = true
+  await list.more()
+  expect([list.rows.length, asked]).toEqual([20, [0, 10, 10]])
+})
+
+test('a reply that a newer load has overtaken is dropped', async () => {
+  const answers: ((reply: Reply<unknown>) => void)[] = []
+  const list = new Paging<number>(() => new Promise((resolve) => answers.push(resolve)))
+  const [old, fresh] = [list.restart(), list.restart()]
+  answers[1]!(rows(3))
+  answers[0]!(rows(9))
+  await Promise.all([old, fresh])
+  expect(list.rows).toHaveLength(3)
+})

@@ -1,0 +1,64 @@
+import type { Reply } from './request'
+
+/** One word for where a list stands, so that no two flags can contradict each other. */
+export type PagingState = 'idle' | 'loading' | 'done' | 'error'
+
+/** The rows of a list, asked for page by page. Hold it as a field of a page: it is drawn as it grows. */
+export class Paging<Row> {
+  rows: Row[] = []
+  state: PagingState = 'idle'
+  /** How many rows there are in all, as far as the server tells */
+  total = 0
+  /** Why the last load failed */
+  error = ''
+  private page = 0
+  private loads = 0
+  private fetch: (range: { offset: number, limit: number }) => Promise<Reply<unknown>>
+  private read: (reply: Reply<unknown> & { ok: true }) => { rows: Row[], total?: number }
+  limit: number
+
+  constructor(
+    fetch: (range: { offset: number, limit: number }) => Promise<Reply<unknown>>,
+    { limit = 10, read = (reply) => ({ rows: reply.data as Row[] ?? [], total: reply.total }) }: {
+      limit?: number
+      /** Finds the rows and their count in the reply, where they don't lie in `data` and `total` */
+      read?: (reply: Reply<unknown> & { ok: true }) => { rows: Row[], total?: number }
+    } = {},
+  ) {
+    this.fetch = fetch
+    this.read = read
+    this.limit = limit
+  }
+
+  /** Empties the list and loads its first page. */
+  restart(): Promise<void> {
+    this.rows = []
+    this.total = 0
+    this.page = 0
+    return this.request()
+  }
+
+  /** Loads the next page, or the one that failed; nothing while one is on its way or after the last. */
+  async more(): Promise<void> {
+    if (this.state === 'idle' || this.state === 'error') await this.request()
+  }
+
+  private async request() {
+    const load = ++this.loads
+    this.state = 'loading'
+    const { limit, page } = this
+    const reply = await this.fetch({ offset: page * limit, limit })
+    if (load !== this.loads) return
+    if (!reply.ok) {
+      this.state = 'error'
+      this.error = reply.error
+      return
+    }
+    const { rows, total } = this.read(reply)
+    if (page === 0) this.total = total ?? rows.length
+    this.rows.push(...rows)
+    this.page = page + 1
+    // The first page never ends a list: only an empty later one does, or none at all.
+    this.state = rows.length ? 'idle' : 'done'
+  }
+}

@@ -1,0 +1,140 @@
+import { brand, platform } from '@/phone/device'
+import { secrets } from '@/phone/secrets'
+import { settings } from '@/phone/settings'
+import { read, write } from '@/phone/store'
+import { toast } from '@/shell/feedback'
+import type { Endpoint, Endpoints } from './endpoints'
+import { passwordKey, session, toLogin, type SessionRecord } from './session'
+
+/** The client version, sent with every request. */
+export const versions = '1.3.0'
+
+/** What a call gives: it always settles, and a failed one brings the text to show. */
+export type Reply<T> =
+  | { ok: true, code: number, data: T, total: number }
+  | { ok: false, code?: number, data?: unknown, error: string }
+
+export const ReplyOk = 1
+export const ReplyFailed = 0
+export const ReplySessionInvalid = -1
+export const ReplyReloginRefused = -2
+export const ReplyAccountInUse = 2
+export const ReplyLinkedAccountRejected = 10103
+
+const lost: Reply<never> = { ok: false, error: '请求失败！' }
+/** The session couldn't be renewed: the login page is open, and there is nothing more to say. */
+const dropped: Reply<never> = { ok: false, code: ReplySessionInvalid, error: '' }
+
+/** The error of a failed reply: `data` itself, its `errorMsg`, or that of its first element. */
+export function replyErrorText(data: unknown): string {
+  const told = Array.isArray(data) ? data[0] : data
+  if (told && typeof told === 'object') return 'errorMsg' in told ? String(told.errorMsg) : ''
+  return told === undefined || told === null ? '' : String(told)
+}
+
+const isFailure = new Set([ReplyFailed, ReplySessionInvalid, ReplyReloginRefused, ReplyAccountInUse, ReplyLinkedAccountRejected])
+
+/** Commits, rollbacks, deletes and generations may succeed with other codes than 1. */
+export function done(reply: Reply<unknown>): boolean {
+  return reply.code !== undefined && reply.code !== null && !isFailure.has(Number(reply.code))
+}
+
+async function send(path: string, body: BodyInit, headers: HeadersInit = {}, patience = 30_000): Promise<Reply<never>> {
+  try {
+    const response = await fetch(settings.baseURL + path, {
+      method: 'POST', body, headers, signal: AbortSignal.timeout(patience),
+    })
+    const { code, data, total } = await response.json()
+    if (code === ReplyOk) return { ok: true, code, data: data as never, total }
+    return { ok: false, code: code === '-1' ? ReplySessionInvalid : code, data, error: replyErrorText(data) }
+  } catch {
+    return lost
+  }
+}
+
+const json = { 'content-type': 'application/json' }
+
+/** A request before there is a session, or to end one: posted as it is. */
+export function postRaw<E extends Endpoint>(endpoint: E, data: object = {}): Promise<Reply<Endpoints[E]>> {
+  return send(`/${endpoint}`, JSON.stringify(data), json)
+}
+
+/** As `postRaw`, in the form of a web page's form. */
+export function postForm<E extends Endpoint>(endpoint: E, data: object): Promise<Reply<Endpoints[E]>> {
+  const given = Object.entries(data).filter(([, value]) => value !== undefined)
+  return send(`/${endpoint}`, new URLSearchParams(given.map(([key, value]) => [key, String(value)])))
+}
+
+/**
+ * Sends a request in the name of the session. When the server no longer knows that session,
+ * the user is logged in again unseen, and the request goes out once more, built anew.
+ */
+async function inSession(attempt: (now: SessionRecord | undefined) => Promise<Reply<never>>): Promise<Reply<never>> {
+  const first = session()
+  const reply = await attempt(first)
+  if (reply.code !== ReplySessionInvalid) return reply
+  if (!first || !session()) {
+    toLogin()
+    return dropped
+  }
+  const renewed = session()!.token !== first.token || await anewlogin()
+  const now = session()
+  if (!renewed || now?.userinfo.userId !== first.userinfo.userId) return dropped
+  if (now.userinfo.companySeq !== first.userinfo.companySeq) return dropped
+  const second = await attempt(now)
+  return second.code === ReplySessionInvalid ? dropped : second
+}
+
+/** Asks the server for something. */
+export function post<E extends Endpoint>(endpoint: E, data: object = {}): Promise<Reply<Endpoints[E]>> {
+  return inSession((now) => {
+    if (!now) return send(`/${endpoint}`, JSON.stringify(data), json)
+    const { userinfo, token } = now
+    const envelope = { userName: userinfo.username, token, versions, data }
+    return send(`/${endpoint}/${userinfo.companySeq}`, JSON.stringify(envelope), json)
+  })
+}
+
+/** Sends files, each under its own field name, with the fields that describe them. */
+export function upload<E extends Endpoint>(
+  endpoint: E, files: Record<string, File>, fields: Record<string, string | number>,
+): Promise<Reply<Endpoints[E]>> {
+  return inSession((now) => {
+    if (!now) return Promise.resolve(dropped)
+    const form = new FormData()
+    for (const [name, value] of Object.entries({ ...fields, userName: now.userinfo.username, token: now.token }))
+      form.append(name, String(value))
+    for (const [name, file] of Object.entries(files)) form.append(name, file)
+    return send(`/${endpoint}/${now.userinfo.companySeq}`, form, {}, 120_000)
+  })
+}
+
+let renewal: Promise<boolean> | undefined
+
+/** Renews the session with the stored login form; requests that need it wait for the same renewal. */
+export function anewlogin(): Promise<boolean> {
+  return renewal ??= renew().finally(() => renewal = undefined)
+}
+
+async function renew(): Promise<boolean> {
+  const form = read('logininfo')
+  const now = session()
+  const foreign = form?.userId !== undefined && now && now.userinfo.userId !== form.userId
+  if (!form || foreign || read('wllogout')) {
+    toLogin()
+    return false
+  }
+  const reply = await postForm('login', {
+    companySeq: form.companySeq,
+    userName: form.userName,
+    password: await secrets.get(passwordKey) ?? '',
+    isSaas: 1,
+    iToken: form.token,
+    fromPhoneBrand: await brand(),
+    from: platform === 'ios' ? 2 : 1,
+  })
+  if (reply.ok) await write('userinfo', reply.data)
+  else if (reply.code === ReplyFailed || reply.code === ReplyAccountInUse) toLogin()
+  else toast(reply.error)
+  return reply.ok
+}

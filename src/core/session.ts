@@ -1,0 +1,147 @@
+import { read } from '@/phone/store'
+import { front, relaunch } from '@/shell/stack'
+
+type Id = number | string
+
+export interface SessionUser {
+  userId: number
+  /** The login name; "admin" marks the administrator */
+  username: string
+  /** 姓名 */
+  realname: string
+  name: string
+  /** 企业账号: ends every address of a session request */
+  companySeq: string
+  /** The user's department */
+  organizationId: Id
+  /** The levels of the user's organisation joined by "."; the last one is the department */
+  organizationFullName: string
+  /** 1 男, 2 女 */
+  sex: number
+  avatar: string
+}
+
+/** A right, and at once an entry of the menu tree. */
+export interface PermissionEntry {
+  id: number
+  /** The entry above; 0 at the top */
+  pid: number
+  name: string
+  permissionValue: string
+  describe: string
+  /** 2 for the menu entries that open a page */
+  type: number
+}
+
+export interface EmployeeFile {
+  employId: Id
+  /** 姓名 */
+  xm: string
+  /** 工号 */
+  gh: string
+  /** 任职机构 */
+  rzjg: string
+  /** 任职部门 */
+  rzbm: string
+  /** 担任职务 */
+  drzw: string
+}
+
+export interface CompanyProfile {
+  /** 企业账号 */
+  gszh: string
+  /** 企业简称; the company's name on every screen when not empty */
+  qyjc: string
+  /** 企业标识 */
+  qyid: string
+  /** Whether the company's account set runs */
+  runState: number | boolean
+}
+
+/** What the server tells at a login, kept whole. */
+export interface SessionRecord {
+  token: string
+  userinfo: SessionUser
+  upmsPermissions: PermissionEntry[]
+  upmsEmployeeFiles: EmployeeFile | null
+  projectinfo: CompanyProfile
+  sysuserinfo: { userId: number }
+  weixin?: { openid: string } | '' | null
+  apple?: { user: string } | '' | null
+  /** 分销商 */
+  distributor?: boolean
+  /** A distributor who may see the stock */
+  distributorInventory?: boolean
+  defWarehouse?: { ckbm: string, ckmc: string, warehouseId: Id }
+  /** An account for attendance only */
+  kq?: boolean
+  /** The count on the app's icon */
+  pushNumer: number
+}
+
+/** The form of the last typed login; its password lies in the vault. */
+export interface LoginForm {
+  /** 企业账号 */
+  companySeq: string
+  /** 个人账号 */
+  userName: string
+  isSaas: 1
+  version: string
+  /** 1 Android, 2 iOS */
+  from: 1 | 2
+  pushid: string
+  ip: string
+  position: string
+  fromPhoneBrand: string
+  /** The outside account that this login binds */
+  openid: string
+  /** 1 WeChat, 2 Apple */
+  opentype?: 1 | 2
+  /** 1 when an outside account signs in */
+  iscutuser?: 1
+  token?: string
+  /** Whose session this form can renew */
+  userId?: number
+}
+
+declare module '@/phone/store' {
+  interface Stored {
+    userinfo: SessionRecord
+    logininfo: LoginForm
+    /** 1 after the user has logged out */
+    wllogout: 1
+  }
+}
+
+/** Where the password of the stored login form lies. */
+export const passwordKey = 'logininfo'
+
+const loginPage = '/pages/login/login'
+
+/** Ends the work on a lost session; who is already logging in isn't disturbed. */
+export const toLogin = () => void (front()?.path === loginPage || relaunch(loginPage, { type: 1 }))
+
+export const session = (): SessionRecord | undefined => read('userinfo') || undefined
+
+/** The session; without one the login page opens and the caller does nothing further. */
+export function getuserinfo(): SessionRecord | undefined {
+  const record = session()
+  if (!record) toLogin()
+  return record
+}
+
+/** Whether the user holds a right. */
+export function jurisdiction(code: string): boolean {
+  const wanted = code.trim()
+  return session()?.upmsPermissions.some((entry) => entry.permissionValue === wanted) ?? false
+}
+
+export const isAdmin = (): boolean => session()?.userinfo.username === 'admin'
+
+/** The handler of a new bill: the employee behind the user, else the user. */
+export function newHandler(): { jsr: string, jsrId: Id } {
+  const record = session()
+  if (!record) return { jsr: '请选择', jsrId: '' }
+  const { upmsEmployeeFiles: employee, userinfo } = record
+  return employee ? { jsr: employee.xm, jsrId: employee.employId } : { jsr: userinfo.realname, jsrId: userinfo.userId }
+}

@@ -1,0 +1,1 @@
+interface ImportMetaEnv extends Record<`VITE_${string}`, string> {}

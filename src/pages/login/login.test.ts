@@ -1,0 +1,110 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { logInAs, password, startBackend } from '../../../server/testing'
+import type { Backend } from '../../../server/core/backend'
+import { session } from '@/core/session'
+import * as signIn from '@/phone/sign-in'
+import { read, write } from '@/phone/store'
+import { feedback } from '@/shell/feedback'
+import { front, relaunch, stack } from '@/shell/stack'
+import type Login from './login'
+
+let backend: Backend
+let page: Login
+
+const answer = (confirmed: boolean) => vi.waitFor(() => feedback.dialogs[0]!.answer(confirmed))
+
+async function enter(userName: string, typed = password) {
+  Object.assign(page.formData, { companySeq: ' 10001 ', userName, password: typed })
+  await page.denglu()
+}
+
+beforeEach(async () => {
+  localStorage.clear()
+  stack.splice(0)
+  feedback.toast = ''
+  backend = startBackend()
+  page = await relaunch('/pages/login/login') as Login
+  page.agreeprivacy = true
+})
+
+test('says what is missing, in order, and sends nothing', async () => {
+  const sent = globalThis.fetch = vi.fn()
+  page.agreeprivacy = false
+  const told = []
+  for (const change of [{}, { agreeprivacy: true }, { companySeq: '10001' }, { userName: 'limin' }]) {
+    Object.assign('agreeprivacy' in change ? page : page.formData, change)
+    await page.denglu()
+    told.push(feedback.toast)
+  }
+  expect(told.map((text) => text.slice(0, 4))).toEqual(['尊敬的用', '企业账号', '个人账号', '登陆密码'])
+  expect(sent).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['admin', '/pages/index/index'], ['limin', '/pages/index/index'], ['fenxiao', '/pages/fenxiao/fenxiao'], ['kaoqin', '/pages/attendance/clock'],
+])('%s lands on %s', async (user, path) => {
+  await enter(user)
+  expect(front()!.path).toBe(path)
+})
+
+test('the password is kept apart from the stored form', async () => {
+  await enter('limin')
+  expect(JSON.stringify({ ...localStorage })).not.toContain(password)
+  expect(read('logininfo')).toMatchObject({ companySeq: '10001', userName: 'limin', token: session()!.token })
+  await write('isremember', true)
+  page = await relaunch('/pages/login/login') as Login
+  await vi.waitFor(() => expect(page.formData.password).toBe(password))
+  page = await relaunch('/pages/login/login', { type: 3 }) as Login
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  expect(page.formData).toMatchObject({ userName: 'limin', password: '' })
+})
+
+test('an account in use elsewhere is taken over only when the user wants it', async () => {
+  await logInAs('limin')
+  const elsewhere = session()!.token
+  const refused = enter('limin')
+  await answer(false)
+  await refused
+  expect(backend.sessions.find(elsewhere)).toBeDefined()
+  const forced = enter('limin')
+  await answer(true)
+  await forced
+  expect([front()!.path, backend.sessions.find(elsewhere)]).toEqual(['/pages/index/index', undefined])
+})
+
+test('a refusal or a lost connection leaves the form ready', async () => {
+  await enter('limin', 'wrong')
+  expect([feedback.toast, page.busy, page.formData.userName]).toEqual(['企业账号、个人账号或密码错误！', false, 'limin'])
+  globalThis.fetch = () => Promise.reject(new TypeError('offline'))
+  await enter('limin')
+  expect([feedback.toast, page.busy]).toEqual(['请求失败！', false])
+  globalThis.fetch = backend.fetch
+  await enter('limin')
+  expect(session()?.userinfo.username).toBe('limin')
+})
+
+test('an outside account is bound once, then signs in by itself; without proof it is refused', async () => {
+  const account = vi.spyOn(signIn, 'appleAccount').mockResolvedValue({ openid: 'apple-1' })
+  await page.handleThirdLoginApp(2)
+  expect([feedback.toast, page.userbinding]).toEqual(['授权信息无效，请重新授权！', false])
+  account.mockResolvedValue({ openid: 'apple-1', identityToken: 'proof' })
+  await page.handleThirdLoginApp(2)
+  expect(page.userbinding).toBe(true)
+  await enter('limin')
+  expect(session()!.apple).toEqual({ user: 'apple-1' })
+
+  backend.sessions.end(session()!.userinfo.userId)
+  page = await relaunch('/pages/login/login') as Login
+  page.agreeprivacy = true
+  await page.handleThirdLoginApp(2)
+  expect(session()?.userinfo.username).toBe('limin')
+
+  // Someone else types next: nothing of the sign-in may be left in the form.
+  page = await relaunch('/pages/login/login') as Login
+  page.agreeprivacy = true
+  vi.spyOn(signIn, 'appleAccount').mockResolvedValue({ openid: 'apple-1', identityToken: 'proof' })
+  const refused = page.handleThirdLoginApp(2)
+  await answer(false)
+  await refused
+  expect(page.formData).toMatchObject({ password: '', iscutuser: undefined, token: undefined })
+})

@@ -1,0 +1,175 @@
+import { remindinfo } from '@/core/config/texts'
+import { openHome } from '@/core/home'
+import { postForm, replyErrorText, ReplyAccountInUse, versions } from '@/core/request'
+import { passwordKey, type LoginForm, type SessionRecord } from '@/core/session'
+import { quit } from '@/phone/app'
+import { setpushnumber } from '@/phone/badge'
+import { brand } from '@/phone/device'
+import { onIos } from '@/phone/platform'
+import { pushClientId } from '@/phone/push'
+import { secrets } from '@/phone/secrets'
+import { appleAccount, authorizeWeixin, hasApple, hasWeixin, weixinAccount, type OutsideAccount } from '@/phone/sign-in'
+import { read, remove, write } from '@/phone/store'
+import { confirm, toast } from '@/shell/feedback'
+import { Page, type Query } from '@/shell/page'
+
+declare module '@/phone/store' {
+  interface Stored {
+    isremember: boolean
+    APP_AGREE_PRIVACY: boolean
+  }
+}
+
+const agreementHint = '尊敬的用户，你需要详细的阅读并勾选下方的服务协议&隐私政策，才可以进入哦。'
+
+/** Gives nothing, after saying so, when an outside account didn't answer. */
+async function orSay<T>(message: string, step: Promise<T>): Promise<T | undefined> {
+  try {
+    return await step
+  } catch {
+    toast(message)
+  }
+}
+
+export default class Login extends Page {
+  formData: LoginForm & { password: string } = {
+    companySeq: '', userName: '', password: '', isSaas: 1, version: versions, from: onIos ? 2 : 1,
+    pushid: '', ip: '', position: '', fromPhoneBrand: '', openid: '',
+  }
+  /** 记住密码 */
+  isremember = false
+  agreeprivacy = false
+  /** The next login binds an outside account to its user. */
+  userbinding = false
+  /** 1 WeChat, 2 Apple */
+  opentype: 1 | 2 = 1
+  openid = ''
+  showweixin = false
+  ios = hasApple
+  backButtonPress = 0
+
+  async load({ type }: Query) {
+    setpushnumber(0)
+    if (type === '3') await secrets.remove(passwordKey)
+    this.agreeprivacy = read('APP_AGREE_PRIVACY') ?? false
+    this.showweixin = await hasWeixin()
+  }
+
+  async show() {
+    this.forgetSignIn()
+    await remove('userinfo')
+    this.isremember = read('isremember') ?? false
+    const known = read('logininfo')
+    if (!known) return
+    this.formData.companySeq = known.companySeq
+    this.formData.userName = known.userName
+    // What an outside account signed in with is no password.
+    if (this.isremember && !known.iscutuser) this.formData.password = await secrets.get(passwordKey) ?? ''
+  }
+
+  onprivacy() {
+    this.agreeprivacy = !this.agreeprivacy
+    write('APP_AGREE_PRIVACY', this.agreeprivacy)
+  }
+
+  onremember() {
+    this.isremember = !this.isremember
+    write('isremember', this.isremember)
+  }
+
+  /** Why the form can't be sent yet. */
+  private get missing(): string {
+    const { companySeq, userName, password } = this.formData
+    if (!this.agreeprivacy) return agreementHint
+    if (!companySeq.trim()) return '企业账号不为空！'
+    if (!userName) return '个人账号不为空！'
+    return password ? '' : '登陆密码不能为空！'
+  }
+
+  denglu() {
+    if (this.missing) return toast(this.missing)
+    return this.act(this.login)
+  }
+
+  private async login(): Promise<unknown> {
+    const form = this.formData
+    form.companySeq = form.companySeq.trim()
+    form.userName = form.userName.trim()
+    form.fromPhoneBrand = await brand()
+    form.pushid = pushClientId()
+    form.openid = this.userbinding ? this.openid : ''
+    form.opentype = this.userbinding ? this.opentype : undefined
+    const reply = await postForm(this.userbinding ? 'weixin_bindinglogin' : 'login', form)
+    if (reply.code !== undefined) this.userbinding = false
+    if (reply.ok) return this.enter(reply.data)
+    if (reply.code !== ReplyAccountInUse) {
+      this.forgetSignIn()
+      return toast(reply.error)
+    }
+    if (await this.forceout(replyErrorText(reply.data))) return this.login()
+    this.forgetSignIn()
+  }
+
+  /** A sign-in that failed must not colour the next typed login. */
+  private forgetSignIn() {
+    if (!this.formData.iscutuser) return
+    Object.assign(this.formData, { password: '', iscutuser: undefined, token: undefined })
+  }
+
+  /** The account is in use elsewhere: ends that session if the user wants it. */
+  private async forceout(told: string): Promise<boolean> {
+    if (!await confirm(remindinfo.title, told)) return false
+    const reply = await postForm('forceout', this.formData)
+    if (!reply.ok) toast(reply.code === undefined ? reply.error : '登陆失败！')
+    return reply.ok
+  }
+
+  private async enter(record: SessionRecord) {
+    try {
+      const { password, ...form } = this.formData
+      await write('userinfo', record)
+      await secrets.set(passwordKey, password)
+      await write('logininfo', { ...form, token: record.token, userId: record.userinfo.userId })
+      this.formData.token = record.token
+      await remove('wllogout')
+      setpushnumber(record.pushNumer)
+      await openHome(record)
+    } catch (error) {
+      console.error(error)
+      toast('用户信息重置失败！')
+    }
+  }
+
+  /** Signs in with WeChat (1) or Apple (2). */
+  handleThirdLoginApp(opentype: 1 | 2) {
+    if (!this.agreeprivacy) return toast(agreementHint)
+    this.opentype = opentype
+    return this.act(async () => {
+      const account = opentype === 1 ? await this.weixinshouquan() : await appleAccount().catch(() => undefined)
+      if (account) await this.weixinaccredit(account)
+    })
+  }
+
+  private async weixinshouquan(): Promise<OutsideAccount | undefined> {
+    const granted = await orSay('微信授权失败！', authorizeWeixin())
+    return granted && orSay('微信登录失败！', weixinAccount(granted))
+  }
+
+  private async weixinaccredit(account: OutsideAccount) {
+    const reply = await postForm('weixin_accredit', { weixininfo: JSON.stringify(account), type: this.opentype })
+    if (!reply.ok) return toast(reply.error)
+    this.openid = account.openid
+    const { state, user } = reply.data
+    if (state) this.userbinding = true
+    else if (user) {
+      Object.assign(this.formData, { companySeq: user.companySeq, userName: user.username, password: user.password, iscutuser: 1 })
+      await this.login()
+    }
+  }
+
+  backPress() {
+    if (++this.backButtonPress === 1) toast('再按一次退出应用')
+    else write('wllogout', 1).then(quit)
+    return true
+  }
+}

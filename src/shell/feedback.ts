@@ -1,0 +1,102 @@
+import { shallowReactive } from 'vue'
+
+interface Dialog {
+  title: string
+  content?: string
+  /** Leave out for a dialog that can only be confirmed. */
+  cancel?: string
+  confirm: string
+  answer: (confirmed: boolean) => void
+}
+
+interface Sheet {
+  title?: string
+  choices: string[]
+  answer: (choice: number | undefined) => void
+}
+
+/** What lies over the pages at the moment. */
+export const feedback = shallowReactive({
+  toast: '',
+  waiting: '',
+  dialogs: [] as Dialog[],
+  sheet: undefined as Sheet | undefined,
+})
+
+/** How long a toast stays, in milliseconds. */
+export const hinttime = 2500
+
+let timer: ReturnType<typeof setTimeout> | undefined
+
+/** Shows a short message; an empty one shows nothing. */
+export function toast(message: string, duration = hinttime) {
+  if (!message) return
+  clearTimeout(timer)
+  feedback.toast = message
+  timer = setTimeout(() => feedback.toast = '', duration)
+}
+
+function dialog(options: Omit<Dialog, 'answer'>): Promise<boolean> {
+  return new Promise((resolve) => {
+    const shown: Dialog = {
+      ...options,
+      answer(confirmed) {
+        feedback.dialogs = feedback.dialogs.filter((other) => other !== shown)
+        resolve(confirmed)
+      },
+    }
+    feedback.dialogs = [...feedback.dialogs, shown]
+  })
+}
+
+/** Asks a question; gives true when the user confirms. */
+export const confirm = (title: string, content?: string, texts: { cancel?: string, confirm?: string } = {}) =>
+  dialog({ title, content, cancel: '取消', confirm: '确定', ...texts })
+
+/** Tells something that must be read. */
+export const alert = (title: string, content?: string, button = '确定') => dialog({ title, content, confirm: button })
+
+/** Offers some choices from below; gives the position of the chosen one. */
+export const choose = (choices: string[], title?: string): Promise<number | undefined> =>
+  new Promise((resolve) => {
+    feedback.sheet = {
+      title,
+      choices,
+      answer(choice) {
+        feedback.sheet = undefined
+        resolve(choice)
+      },
+    }
+  })
+
+/** Covers the screen with a loading mark while something must not be disturbed. */
+export async function wait<T>(text: string, work: Promise<T>): Promise<T> {
+  feedback.waiting = text
+  try {
+    return await work
+  } finally {
+    feedback.waiting = ''
+  }
+}
+
+const overlays: (() => void)[] = []
+
+/** A panel lies over the page until the returned function is called; the back key closes it first. */
+export function overlay(close: () => void): () => void {
+  overlays.push(close)
+  return () => {
+    const position = overlays.lastIndexOf(close)
+    if (position >= 0) overlays.splice(position, 1)
+  }
+}
+
+/** Closes what lies topmost over the page; false when nothing does. */
+export function closeTopmost(): boolean {
+  const asked = feedback.dialogs.at(-1)
+  if (feedback.waiting) return true
+  if (asked) asked.answer(false)
+  else if (feedback.sheet) feedback.sheet.answer(undefined)
+  else if (overlays.length) overlays.at(-1)!()
+  else return false
+  return true
+}

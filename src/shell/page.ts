@@ -1,0 +1,46 @@
+import type { Component } from 'vue'
+import { Model } from './model'
+import { below } from './stack'
+
+/** The values behind the "?" of a page's address. */
+export type Query = Record<string, string>
+
+/** What a screen holds and does. The shell calls its hooks; its template, or that of its family, draws it. */
+export abstract class Page extends Model {
+  /** Draws the pages that have no template of their own. */
+  static view?: Component
+  /** One of the pages of the tab bar. */
+  static tab = false
+
+  title = '筑邦云账'
+  /** An action is under way: its buttons rest until it has ended. */
+  busy = false
+
+  /** The page has been opened; `query` holds the decoded values of its address. */
+  load(_query: Query): unknown { return }
+  /** The page has come to the front: after `load`, and whenever the pages above it are gone. */
+  show(): unknown { return }
+  /** The page has been covered, or is about to close. */
+  hide(): unknown { return }
+  /** The list was pulled down. A page without this hook can't be pulled. */
+  pullDown?(): Promise<unknown>
+  /** The end of the page has been scrolled into view. */
+  reachBottom?(): unknown
+  /** The phone's back key or the browser's back button: true when the page has dealt with it and stays. */
+  backPress(): boolean { return false }
+
+  /** The page that opened this one. Choosers write their choice into it. */
+  // oxlint-disable-next-line typescript/no-explicit-any -- a chooser serves pages of every kind
+  get below(): any { return below(this) }
+
+  /** Runs one action at a time: a second tap while the first is under way does nothing. */
+  async act<T>(action: () => Promise<T>): Promise<T | undefined> {
+    if (this.busy) return
+    this.busy = true
+    try {
+      return await action()
+    } finally {
+      this.busy = false
+    }
+  }
+}

@@ -1,0 +1,32 @@
+import { VantResolver } from '@vant/auto-import-resolver'
+import vue from '@vitejs/plugin-vue'
+import { existsSync, readdirSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
+import components from 'unplugin-vue-components/vite'
+import { defineConfig } from 'vitest/config'
+import { sampleBackend } from './server/plugin.ts'
+
+const vant = 'node_modules/vant/es'
+const vantStyles = readdirSync(vant).filter((name) => existsSync(`${vant}/${name}/style/index.mjs`)).map((name) => `vant/es/${name}/style/index`)
+
+export default defineConfig({
+  base: './',
+  resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
+  plugins: [
+    vue(),
+    components({ dts: 'src/components.d.ts', dirs: [], resolvers: [VantResolver()] }),
+    sampleBackend(),
+  ],
+  // All of Vant at once: a control found later would reload the page under the user's hands.
+  optimizeDeps: { include: ['vant/es', ...vantStyles] },
+  server: { host: '127.0.0.1' },
+  preview: { host: '127.0.0.1' },
+  build: { target: 'es2022', chunkSizeWarningLimit: 700 },
+  test: {
+    server: { deps: { inline: ['vant'] } },
+    projects: [
+      { extends: true, test: { name: 'unit', environment: 'happy-dom', include: ['src/**/*.test.ts', 'server/**/*.test.ts'] } },
+      { extends: true, test: { name: 'browser', environment: 'node', include: ['tests/*.test.ts'], testTimeout: 60_000, hookTimeout: 60_000 } },
+    ],
+  },
+})
