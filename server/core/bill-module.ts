@@ -31,7 +31,7 @@ export interface BillOptions {
 }
 
 const always = ['lczt', 'xtdh', 'cjr', 'cjrId', 'cjr_id', 'cjsj', 'xgr', 'xgrId', 'xgr_id', 'xgsj']
-const dates = ['kdrqFrom', 'kdrqTo', 'kdrqArrive', 'kdstartdate', 'kdenddate', 'search', 'offset', 'limit']
+const dates = ['kdrqFrom', 'kdrqTo', 'kdrqArrive', 'kdstartdate', 'kdenddate', 'kdrqc', 'kdrqd', 'search', 'offset', 'limit']
 
 /** The rows and the removed ids of a block, in each of the forms in which editors send them. */
 function sentBlock(slaves: Row, key: string): { items: Row[], removed: number[] } {
@@ -67,7 +67,7 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
     const rows = company.bills.of(directory)
       .map((one) => ({ ...one.header, ...options.row?.(one, call) }) as Row)
       .filter((row) => found(row, body.search, search)
-        && within(row.kdrq, body.kdrqFrom ?? body.kdstartdate, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate)
+        && within(row.kdrq, body.kdrqFrom ?? body.kdstartdate ?? body.kdrqc, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate ?? body.kdrqd)
         && (options.filter?.(row, body) ?? matches(row, Object.fromEntries(Object.entries(filters).filter(([key]) => key in row)))))
     return page(rows, body)
   }

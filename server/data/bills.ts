@@ -1,5 +1,6 @@
-import { countshoopinfo, billsstatistics } from '../../src/core/lines'
-import type { Row } from '../core/bill-store'
+import { billsstatistics, countshoopinfo } from '../../src/core/lines'
+import { formatNum, rounded } from '../../src/core/numbers'
+import type { Bill, Row } from '../core/bill-store'
 import type { Company } from './company'
 import type { Customer } from './partners'
 import type { Random } from './random'
@@ -17,9 +18,9 @@ export function customerOf(customer: Customer, address = customer.addresses[0]!)
   return { ...fields, khId: customerId, lxr, lxdh, ssxq, ssxqId, shdz }
 }
 
-/** Some months of the dealer's work: each day a few orders, most of them soon delivered and paid. */
+/** Some months of the dealer's work: each day some orders, most of them soon delivered and paid in one or two parts. */
 export function sampleBills(company: Company, random: Random) {
-  const { bills, customers, goods, newId, staff, warehouses } = company
+  const { accounts, bills, customers, goods, newId, staff, warehouses } = company
   const clerks = staff.filter(({ type }) => type === 0)
 
   function line(discount: number): Row {
@@ -27,33 +28,72 @@ export function sampleBills(company: Company, random: Random) {
     const { warehouseId, ckbm, ckmc } = warehouses[0]!
     const counted: Row = {
       ...item, mxid: newId(), spId: item.goodsId, ybzdj: item.bzdj, spdj: '优等品', pc: `${random.whole(2401, 2412)}${random.pick(['A', 'B', 'C'])}`,
-      jk: discount, jhdj: Math.round(item.bzdj * discount * 100) / 100, ckid: warehouseId, ckbm, ckmc, xslb: '正常销售',
+      jk: discount, jhdj: rounded(item.bzdj * discount, 2), ckid: warehouseId, ckbm, ckmc, xslb: '正常销售',
       goods_num: item.bzgg ? random.whole(4, 60) * item.bzgg * item.fzgg : random.whole(1, 4),
     }
     countshoopinfo(counted, 'sl')
     return { ...counted, sl: counted.goods_num }
   }
 
+  function settle(amount: number): { settlement: Row[], jszh: string } {
+    const { zhbm, zhmc } = random.pick(accounts)
+    return {
+      settlement: [{ rowno: 1, settDetid: newId(), settId: newId(), zhbh: zhbm, zhmc, jsje: amount, sxf: '' }],
+      jszh: `${zhmc}:${formatNum(amount)};`,
+    }
+  }
+
+  function receive(source: Bill, party: Row, bcskje: number, kdrq: string, lczt: string) {
+    const { settlement, jszh } = settle(bcskje)
+    const { xtdh, zje, kdrq: sourceDay, lxr, shdz } = source.header
+    bills.add('receivables', { ...party, kdrq, lczt, skje: bcskje, jszh, qfdz: true, zy: random.chance(0.2) ? '尾款已结清' : '' }, {
+      settlement,
+      writeoff: [{
+        rowno: 1, writeoffId: newId(), ydId: source.id, ywdh: xtdh, djlx: '出库单', kdrq: sourceDay, lxr, shdz,
+        djje: zje, yskje: 0, wskje: zje, bcskje, cxje: 0, sm: '',
+      }],
+      prepaid: [],
+    })
+  }
+
   for (let ago = 230; ago >= 0; ago--) {
     const kdrq = dayBefore(ago)
-    for (let count = random.whole(2, 9); count > 0; count--) {
+    for (let count = random.whole(5, 11); count > 0; count--) {
       const customer = random.pick(customers)
       const clerk = random.pick(clerks)
-      const party = { ...customerOf(customer, random.pick(customer.addresses)), jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm }
-      const detail = Array.from({ length: random.whole(1, 6) }, () => line(random.pick([1, 0.95, 0.9, 0.88, 0.85])))
+      const party = { ...customerOf(customer, random.pick(customer.addresses)), jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm, xgr: clerk.xm }
+      const detail = Array.from({ length: random.whole(1, 5) }, () => line(random.pick([1, 0.95, 0.9, 0.88, 0.85])))
       const totals = billsstatistics(detail)
+      const zje = rounded(Number(totals.shopsum), 2)
       const isDone = ago > 2 || random.chance(0.5)
       const isDelivered = isDone && ago > 6 && random.chance(0.9)
+      const deposit = random.chance(0.15) ? settle(rounded(zje * 0.3, 0)) : { settlement: [], jszh: '' }
+      const ysje = deposit.settlement[0]?.jsje ?? 0
       const order = bills.add('dinhuo', {
         ...party, kdrq, lczt: isDone ? '生效' : '制订', ddlx: random.chance(0.85) ? '新订' : '补货', dhyj: '手工录入',
-        ckzt: isDelivered ? '全部出库' : '未出库', zje: Number(totals.shopsum), sl: totals.shopnumber, bz: '',
-      }, { detail })
+        ckzt: isDelivered ? '全部出库' : '未出库', zje, sl: totals.shopnumber, ysje, jszh: deposit.jszh, bz: '',
+      }, { detail, settlement: deposit.settlement })
       if (!isDelivered) continue
-      const later = Math.max(0, ago - random.whole(1, 6))
-      bills.add('delivery', {
-        ...party, kdrq: dayBefore(later), lczt: '生效', ckyj: '订货出库', skzt: '未收款', pczt: '未派车',
-        dhdId: order.id, dhdh: order.header.xtdh, dhrq: kdrq, zje: Number(totals.shopsum), bz: '',
+
+      const delivered = Math.max(0, ago - random.whole(1, 6))
+      const delivery = bills.add('delivery', {
+        ...party, kdrq: dayBefore(delivered), lczt: '生效', ckyj: '订货出库', pczt: '未派车',
+        dhdId: order.id, dhdh: order.header.xtdh, dhrq: kdrq, zje, bz: '',
       }, { detail: detail.map((row) => ({ ...row, mxid: newId(), dhdid: order.id, dhmxid: row.mxid, dhdh: order.header.xtdh, dhrq: kdrq })) })
+      if (random.chance(0.12)) continue
+      const first = random.chance(0.4) ? rounded(zje * random.pick([0.3, 0.5, 0.7]), 0) : zje
+      receive(delivery, party, first, dayBefore(Math.max(0, delivered - random.whole(0, 5))), delivered > 3 ? '生效' : '制订')
+      if (first < zje && delivered > 12) receive(delivery, party, rounded(zje - first, 2), dayBefore(delivered - random.whole(6, 12)), '生效')
+      if (random.chance(0.04)) {
+        const [sold] = detail as [Row]
+        const returned = { ...sold, mxid: newId(), ckdh: delivery.header.xtdh }
+        bills.add('returndetail', { ...party, kdrq: dayBefore(Math.max(0, delivered - 3)), lczt: '生效', thyj: '出库单号', zje: sold.jhje, bz: '' }, { detail: [returned] })
+      }
     }
+    if (!random.chance(0.4)) continue
+    const customer = random.pick(customers)
+    const ysje = random.whole(1, 20) * 500
+    const { settlement, jszh } = settle(ysje)
+    bills.add('advancereceived', { ...customerOf(customer), kdrq, lczt: ago > 2 ? '生效' : '制订', skyj: '手工录入', ysje, jszh, zy: '定金' }, { settlement })
   }
 }

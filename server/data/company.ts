@@ -4,7 +4,7 @@ import { BillStore } from '../core/bill-store'
 import { FileStore } from '../core/file-store'
 import { sampleBills } from './bills'
 import { sampleGoods } from './goods'
-import { sampleParameters, sampleWarehouses } from './lists'
+import { sampleAccounts, sampleOpenings, sampleParameters, sampleWarehouses } from './lists'
 import { sampleCustomers, sampleDistricts, sampleSuppliers, type Customer } from './partners'
 import { companyName, sampleDepartments, sampleEmployees, type Employee } from './people'
 import { Random } from './random'
@@ -43,7 +43,7 @@ function sampleUsers(newId: () => number, staff: Employee[], customers: Customer
   })
   const distributor = customers.find(({ xsqd }) => xsqd === '分销')!
   const everything = permissions.filter(({ permissionValue }) => !hides.includes(permissionValue))
-  const clerkMay = (right: string) => !/commit|rollback|delete|approve|audit|able|balance/i.test(right) || right.endsWith('sendapprove')
+  const clerkMay = (right: string) => /sendapprove$|^upms:\w+:((index|create):)?(create|edit|save|read)$/.test(right)
   return [
     user('admin', '周建国', 1, { rights: everything, employee: staff[0] }),
     user('limin', '李敏', 2, { rights: rightsTo(clerkMenus, clerkMay), employee: staff[1] }),
@@ -77,6 +77,8 @@ export function newCompany(password: string) {
     suppliers: sampleSuppliers(newId, random),
     warehouses: sampleWarehouses(newId),
     goods: sampleGoods(newId),
+    accounts: sampleAccounts(newId),
+    openings: sampleOpenings(newId, customers),
     parameters: sampleParameters(),
     bills: new BillStore(newId),
     files: new FileStore(),

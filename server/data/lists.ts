@@ -28,3 +28,31 @@ export function sampleWarehouses(newId: () => number): Warehouse[] {
     places: ['A区', 'B区', 'C区'].map((cwmc, place) => ({ detailsId: newId(), cwbm: `${index + 1}0${place + 1}`, cwmc: `${cwmc}-${index + 1}` })),
   }))
 }
+
+/** 结算账户 */
+export interface Account {
+  accountId: number
+  zhbm: string
+  zhmc: string
+  qy: boolean
+}
+
+const accounts = ['现金', '微信收款码', '支付宝收款码', '工商银行 6620', '建设银行 1187', '农业银行 0935', '刷卡机（红旗路店）', '刷卡机（建材城店）',
+  '刷卡机（开发区店）', '对公账户', '定金专户', '备用金', '抖音团购']
+
+export const sampleAccounts = (newId: () => number): Account[] =>
+  accounts.map((zhmc, index) => ({ accountId: newId(), zhbm: `ZH${String(index + 1).padStart(3, '0')}`, zhmc, qy: true }))
+
+/** 期初: what customers owed, or had paid in advance, before the company began to use the system */
+export interface Opening {
+  id: number
+  khbm: string
+  djlx: '期初应收' | '期初预收'
+  kdrq: string
+  amount: number
+}
+
+export const sampleOpenings = (newId: () => number, customers: { khbm: string }[]): Opening[] =>
+  customers.filter((_, index) => index % 6 === 0).map(({ khbm }, index) => ({
+    id: newId(), khbm, djlx: index % 3 ? '期初应收' : '期初预收', kdrq: `${new Date().getFullYear()}-01-01`, amount: 800 + index * 350,
+  }))

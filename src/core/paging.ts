@@ -38,26 +38,36 @@ export class Paging<Row> {
     return this.request()
   }
 
+  /** Loads again what is shown, so that the user keeps their place. */
+  async refresh(): Promise<void> {
+    const pages = Math.ceil(this.rows.length / this.limit)
+    if (pages < 1) return this.restart()
+    await this.request({ offset: 0, limit: pages * this.limit }, () => {
+      this.rows = []
+      this.page = pages - 1
+    })
+  }
+
   /** Loads the next page, or the one that failed; nothing while one is on its way or after the last. */
   async more(): Promise<void> {
     if (this.state === 'idle' || this.state === 'error') await this.request()
   }
 
-  private async request() {
+  private async request(range = { offset: this.page * this.limit, limit: this.limit }, arrived?: () => void) {
     const load = ++this.loads
     this.state = 'loading'
-    const { limit, page } = this
-    const reply = await this.fetch({ offset: page * limit, limit })
+    const reply = await this.fetch(range)
     if (load !== this.loads) return
     if (!reply.ok) {
       this.state = 'error'
       this.error = reply.error
       return
     }
+    arrived?.()
     const { rows, total } = this.read(reply)
-    if (page === 0) this.total = total ?? rows.length
+    if (!range.offset) this.total = total ?? rows.length
     this.rows.push(...rows)
-    this.page = page + 1
+    this.page++
     // The first page never ends a list: only an empty later one does, or none at all.
     this.state = rows.length ? 'idle' : 'done'
   }

@@ -79,24 +79,12 @@ export async function wait<T>(text: string, work: Promise<T>): Promise<T> {
   }
 }
 
-const overlays: (() => void)[] = []
-
-/** A panel lies over the page until the returned function is called; the back key closes it first. */
-export function overlay(close: () => void): () => void {
-  overlays.push(close)
-  return () => {
-    const position = overlays.lastIndexOf(close)
-    if (position >= 0) overlays.splice(position, 1)
-  }
-}
-
-/** Closes what lies topmost over the page; false when nothing does. */
-export function closeTopmost(): boolean {
+/** Closes the dialog that is open, as if the user had cancelled it; false when there is none. */
+export function closeDialog(): boolean {
   const asked = feedback.dialogs.at(-1)
   if (feedback.waiting) return true
   if (asked) asked.answer(false)
   else if (feedback.sheet) feedback.sheet.answer(undefined)
-  else if (overlays.length) overlays.at(-1)!()
   else return false
   return true
 }

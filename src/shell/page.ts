@@ -29,6 +29,9 @@ export abstract class Page extends Model {
   /** The phone's back key or the browser's back button: true when the page has dealt with it and stays. */
   backPress(): boolean { return false }
 
+  /** What the title bar shows. */
+  get heading(): string { return this.title }
+
   /** The page that opened this one. Choosers write their choice into it. */
   // oxlint-disable-next-line typescript/no-explicit-any -- a chooser serves pages of every kind
   get below(): any { return below(this) }

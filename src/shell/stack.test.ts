@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { address, parseAddress } from './address'
-import { closeTopmost, confirm, feedback, overlay } from './feedback'
+import { confirm, feedback } from './feedback'
 import type { Page } from './page'
-import { back, front, open, pressBack, replace, stack, switchTab, tabs } from './stack'
+import { back, front, open, overlay, pressBack, replace, stack, switchTab, tabs } from './stack'
 
 const at = () => stack.map(({ path }) => path.split('/').at(-1))
 
@@ -53,9 +53,8 @@ test('the back key closes what lies over the page, then asks the page, then goes
   pressBack()
   expect([await asked, feedback.dialogs.length, closed.mock.calls.length]).toEqual([false, 0, 0])
   pressBack()
-  expect(closed).toHaveBeenCalled()
+  expect([closed.mock.calls.length, at().length]).toEqual([1, 2])
   release()
-  expect(closeTopmost()).toBe(false)
   page.backPress = () => true
   pressBack()
   expect(at()).toEqual(['first', 'second'])

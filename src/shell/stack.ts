@@ -1,7 +1,7 @@
 import { markRaw, shallowReactive, type Component } from 'vue'
 import { address, parseAddress } from './address'
 import * as browser from './browser-history'
-import { closeTopmost, toast } from './feedback'
+import { closeDialog, toast } from './feedback'
 import type { Page, Query } from './page'
 import { loadPage } from './pages'
 
@@ -13,6 +13,8 @@ export interface Entry {
   page: Page
   view: Component
   tab: boolean
+  /** Closes the panels that lie over the page, the topmost last */
+  panels: (() => void)[]
 }
 
 const start = '/pages/guide/judge'
@@ -56,6 +58,7 @@ async function create(target: string): Promise<Entry | undefined> {
     const found = await loadPage(path) ?? await import('./soon')
     return {
       id: ++count, address: target, path, query, page: new found.Page(), view: markRaw(found.view), tab: found.Page.tab,
+      panels: [],
     }
   } catch (error) {
     console.error(error)
@@ -141,6 +144,29 @@ export function back(levels = 1) {
   else relaunch(start)
 }
 
+/** Closes a page and all that lie above it; does nothing when it is closed already. */
+export function leave(page: Page) {
+  const position = stack.findIndex((entry) => entry.page === page)
+  if (position >= 0) back(stack.length - position)
+}
+
+/** A panel lies over the page in front until the returned function is called; the back key closes it first. */
+export function overlay(close: () => void): () => void {
+  const panels = front()?.panels ?? []
+  panels.push(close)
+  return () => {
+    const position = panels.indexOf(close)
+    if (position >= 0) panels.splice(position, 1)
+  }
+}
+
+function closeTopmost(): boolean {
+  if (closeDialog()) return true
+  const close = front()?.panels.at(-1)
+  close?.()
+  return Boolean(close)
+}
+
 /** The phone's back key: closes what lies over the page, asks the page, then goes back. */
 export function pressBack() {
   if (!closeTopmost() && !front()?.page.backPress()) back()
@@ -150,9 +176,9 @@ export function pressBack() {
 function moved(to: number | undefined) {
   const here = base + stack.length - 1
   const levels = here - (to ?? here)
-  if (levels <= 0 || levels >= stack.length) return startAt(to ?? here + 1)
-  if (closeTopmost() || front()!.page.backPress()) return browser.go(levels)
-  close(levels)
+  if (levels > 0 && (closeTopmost() || front()!.page.backPress())) return browser.go(levels)
+  if (levels > 0 && levels < stack.length) return close(levels)
+  return startAt(to ?? here + 1)
 }
 
 /** Begins a new stack with the page that the browser's address names, or with the first page of the app. */

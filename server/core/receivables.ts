@@ -1,0 +1,73 @@
+import { rounded } from '../../src/core/numbers'
+import { customerOf } from '../data/bills'
+import type { Company } from '../data/company'
+import type { Bill, Row } from './bill-store'
+
+/** A document of a customer that money can still be set against. */
+export interface OpenDocument extends Row {
+  /** 单据类型 */
+  djlx: string
+  xtdh: string
+  kdrq: string
+  khbm: string
+  shdz: string
+}
+
+interface Used { linked: number, settled: number }
+
+/** What receipts have set against each document: by any saved one, and by the effective ones. */
+function usedBy(company: Company, block: 'writeoff' | 'prepaid', key: string, amount: (row: Row) => number, except?: Bill): Map<unknown, Used> {
+  const used = new Map<unknown, Used>()
+  for (const receipt of company.bills.of('receivables')) {
+    if (receipt === except) continue
+    for (const row of receipt.blocks[block] ?? []) {
+      const sum = used.get(row[key]) ?? { linked: 0, settled: 0 }
+      sum.linked += amount(row)
+      if (receipt.header.lczt === '生效') sum.settled += amount(row)
+      used.set(row[key], sum)
+    }
+  }
+  return used
+}
+
+const none: Used = { linked: 0, settled: 0 }
+
+function openings(company: Company, djlx: string) {
+  return company.openings.filter((opening) => opening.djlx === djlx).map(({ id, khbm, kdrq, amount }) => ({
+    id, amount, djlx, header: { ...customerOf(company.customers.find((customer) => customer.khbm === khbm)!), xtdh: `QC${id}`, kdrq },
+  }))
+}
+
+const effective = (company: Company, kind: Bill['kind'], djlx: string, amount: (header: Row) => number) =>
+  company.bills.of(kind).filter(({ header }) => header.lczt === '生效')
+    .map(({ id, header }) => ({ id, header, djlx, amount: amount(header) })).filter((document) => document.amount)
+
+const newestFirst = (a: Row, b: Row) => b.kdrq.localeCompare(a.kdrq)
+
+/** 应收: opening balances, deliveries and returns (below 0), each with what is received and what is still open. */
+export function receivables(company: Company, except?: Bill): OpenDocument[] {
+  const used = usedBy(company, 'writeoff', 'ydId', (row) => Number(row.bcskje) + Number(row.cxje || 0), except)
+  return [
+    ...openings(company, '期初应收'),
+    ...effective(company, 'delivery', '出库单', ({ zje }) => zje),
+    ...effective(company, 'returndetail', '销售退货单', ({ zje }) => -zje),
+  ].map(({ id, header, djlx, amount }) => {
+    const { linked, settled } = used.get(id) ?? none
+    return {
+      ...header, ybid: id, receivableId: id, djlx, jsje: amount, jsysje: rounded(settled, 2), glje: rounded(linked, 2), wglje: rounded(amount - linked, 2),
+    } as unknown as OpenDocument
+  }).toSorted(newestFirst)
+}
+
+/** 预收: opening advances, advance receipts and the deposits of orders, each with what is used of it. */
+export function advances(company: Company, except?: Bill): OpenDocument[] {
+  const used = usedBy(company, 'prepaid', 'ysdh', (row) => Number(row.bchxje), except)
+  return [
+    ...openings(company, '期初预收'),
+    ...effective(company, 'advancereceived', '预收款单', ({ ysje }) => Number(ysje)),
+    ...effective(company, 'dinhuo', '订货单预收', ({ ysje }) => Number(ysje)),
+  ].map(({ id, header, djlx, amount }) => {
+    const { linked, settled } = used.get((header as Row).xtdh) ?? none
+    return { ...header, ybid: id, djlx, ysje: amount, hxje: rounded(settled, 2), hxwglje: rounded(amount - linked, 2) } as unknown as OpenDocument
+  }).toSorted(newestFirst)
+}

@@ -1,0 +1,25 @@
+import type { Module } from '../core/backend'
+import { found, isTrue, page } from '../core/select'
+import { allDepartments } from '../data/people'
+
+export default {
+  /** The company with its departments below it */
+  organization_list: ({ company }) => [company.departments],
+  /** 机构: the company and its branches, the company first */
+  organization_actuatorlist({ company, body }) {
+    const { children, ...top } = company.departments
+    const shops = children.find(({ name }) => name === '门店')!.children
+    return [top, ...shops].map(({ organizationId, name }) => ({ id: organizationId, name })).filter((row) => found(row, body.search, ['name']))
+  },
+  org_list: ({ company }) => [company.departments].map(({ organizationId, name }) => ({ id: organizationId, name })),
+  org_tab_list({ body, company }) {
+    return page(allDepartments(company.departments).filter((row) => found(row, body.search, ['name'])), body)
+  },
+  /** `type` 0 those who sell, 1 those who design, -1 everyone */
+  employee_list({ body, company }) {
+    const type = Number(body.type ?? -1)
+    return page(company.staff.filter((row) => (type < 0 || row.type === type) && (!isTrue(body.qy) || row.qy)
+      && (!Number(body.deptId) || Number(body.deptId) < 0 || row.rzbmId === Number(body.deptId))
+      && found(row, body.search, ['xm', 'gh', 'rzbm'])), body)
+  },
+} satisfies Module

@@ -1,0 +1,33 @@
+import type { Body, Call, Module } from '../core/backend'
+import { found, isTrue, matches, page } from '../core/select'
+import { customerOf } from '../data/bills'
+
+/** A list whose rows and count lie together in `data`. */
+function inside(list: unknown[], body: Body) {
+  const { data, total } = page(list, body)
+  return { rows: data, total }
+}
+
+/** One row for each delivery address; a distributor sees only their own. */
+function addresses({ body, company, session }: Call) {
+  const { search, khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, dgy } = body
+  const own = session.user.distributor
+  return company.customers
+    .filter((customer) => (!own || customer === own) && (!khbm || customer.khbm === khbm) && (!isTrue(body.qy) || customer.qy))
+    .flatMap((customer) => customer.addresses.map((address) => ({
+      ...customerOf(customer, address), customerId: customer.customerId, addressId: address.addressId,
+    })))
+    .filter((row) => found(row, search, ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq']) && matches(row, { khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, dgy }))
+}
+
+export default {
+  choiceclient_list: (call) => inside(addresses(call), call.body),
+  /** 小区 */
+  regional_list({ body, company }) {
+    return page(company.districts.filter((row) => (!isTrue(body.qy) || row.qy) && found(row, body.search, ['xqmc', 'xqdz'])), body)
+  },
+  closeanaccount_list({ body, company }) {
+    return page(company.accounts.filter((row) => row.qy && found(row, body.search, ['zhbm', 'zhmc'])), body)
+  },
+} satisfies Module
+

@@ -1,0 +1,88 @@
+import { azlcinfo } from '@/core/config/options'
+import { post } from '@/core/request'
+import { session } from '@/core/session'
+import { ChooserFilter, DatesFilter, fetchRows, OptionsFilter, RecordFilter, SwitchFilter, TextFilter, TreeFilter, type Filter, type TreeNode } from './filter'
+
+/** The words with which a page says by what its list can be narrowed. */
+
+export const text = (label: string, key: string) => new TextFilter(label, key)
+export const phone = (label: string, key: string) => new TextFilter(label, key, true)
+export const dates = (...options: ConstructorParameters<typeof DatesFilter>) => new DatesFilter(...options)
+export const choice = (...options: ConstructorParameters<typeof OptionsFilter>) => new OptionsFilter(...options)
+export const chooser = (...options: ConstructorParameters<typeof ChooserFilter>) => new ChooserFilter(...options)
+export const toggle = (...options: ConstructorParameters<typeof SwitchFilter>) => new SwitchFilter(...options)
+
+/** One of the server's own lists of values. */
+export const dictionary = (name: string) => () =>
+  fetchRows('select_list', { typeNames: name }, ([first]: { list: { mc: string }[] }[]) => first?.list.map(({ mc }) => mc) ?? [])
+
+export const state = (key = 'lczt', states: readonly string[] = azlcinfo) => choice('流程', key, states)
+
+const distributorFlag = () => session()?.distributor ? { isfenxiao: true } : {}
+
+/** 类别 */
+export const category = (key = 'splb') => new TreeFilter('类别', key, () => fetchRows<TreeNode>('goodstype_list', { pid: 0 }))
+
+/** 品牌: the first five, and a page with all of them */
+export const brand = (key = 'ppmc') => choice('品牌', key,
+  () => fetchRows('goosband_list', { offset: 0, limit: 5, ...distributorFlag() }, (rows: { ppmc: string }[]) => rows.map(({ ppmc }) => ppmc)),
+  { more: '/pages/brandrecord/choose_brand' })
+
+/** 仓库 */
+export const warehouse = (key = 'ckbm') => choice('仓库', key, () => fetchRows('ckbm_list', distributorFlag(),
+  ({ rows }: { rows: { ckbm: string, ckmc: string }[] }) => rows.map(({ ckbm, ckmc }) => ({ title: ckbm, mc: ckmc }))))
+
+/** 机构: the company with its branches */
+export const branch = (key: string) => new TreeFilter('机构', key, () => fetchRows('organization_actuatorlist', {},
+  ([top, ...children]: TreeNode[]) => top ? [{ ...top, children }] : []))
+
+interface Department { organizationId: number, name: string, children?: Department[] | null }
+
+const asNodes = (departments: Department[]): TreeNode[] => departments.map(({ organizationId, name, children }) => ({
+  id: organizationId, name, children: children?.length ? asNodes(children) : null,
+}))
+
+/** 部门 */
+export const department = (label: string, key: string) =>
+  new TreeFilter(label, key, async () => asNodes(await fetchRows<Department>('organization_list')), true)
+
+/** 小区 */
+export const district = (label = '所属小区', key = 'ssxq') => new RecordFilter(label, key, {
+  title: '选择小区',
+  hint: '输入小区名称、小区地址',
+  load: (search, range) => post('regional_list', { search, qy: false, ...range }),
+  row: ({ archiveId, xqmc, xqlx, xqdz }) => ({ id: archiveId!, title: xqmc!, mc: xqlx!, note: xqdz! }),
+})
+
+/** Who an employee panel lists: those who sell, design, or everyone. */
+const employeeKinds = { sales: 0, designers: 1, all: -1 }
+
+/** 员工, of the department that is chosen in `within` */
+export const employee = (
+  label: string, key: string,
+  { kind = 'all', within, hint = `请输入${label}` }: { kind?: keyof typeof employeeKinds, within?: TreeFilter, hint?: string } = {},
+) => new RecordFilter(label, key, {
+  title: `选择${label}`,
+  hint,
+  load: (search, range) => post('employee_list', { search, type: employeeKinds[kind], qy: false, deptId: within?.chosen?.id, ...range }),
+  row: ({ employId, xm, gh, rzjg, rzbm, drzw }) => ({ id: employId!, title: xm!, mc: gh!, note: [rzjg, rzbm, drzw].join('/') }),
+})
+
+/** What every list of customers' bills can be narrowed by. `client` is the page's block that the customer chooser fills. */
+export function customerFilters(client: object, { handler = false } = {}): Filter[] {
+  const salesDepartment = department('销售部门', 'xsbm')
+  return [
+    chooser('客户编码', 'khbm', '/pages/screen/xuanze', client),
+    text('客户名称', 'khmc'),
+    text('联系人', 'lxr'),
+    phone('联系电话', 'lxdh'),
+    district(),
+    text('送货地址', 'shdz'),
+    choice('销售渠道', 'xsqd', dictionary('销售渠道')),
+    choice('客户等级', 'khdj', dictionary('客户等级')),
+    salesDepartment,
+    employee('业务员', 'ywy', { kind: 'sales', within: salesDepartment }),
+    employee('导购员', 'dgy', { kind: 'sales', within: salesDepartment }),
+    ...handler ? [employee('经手人', 'jsr', { within: salesDepartment, hint: '请输入姓名' })] : [],
+  ]
+}

@@ -1,0 +1,237 @@
+import { getttab, type DateRangeOption } from '@/core/dates'
+import type { Endpoint } from '@/core/endpoints'
+import { unchosen } from '@/core/input'
+import { post, type Reply } from '@/core/request'
+import type { Address } from '@/shell/address'
+import { toast } from '@/shell/feedback'
+
+type Query = Record<string, unknown>
+
+/** One thing by which a list can be narrowed: a tab above it or a row of its drawer. */
+export abstract class Filter {
+  label: string
+
+  constructor(label: string) {
+    this.label = label
+  }
+
+  /** What is chosen; empty while the filter lets everything through. */
+  abstract readonly shown: string
+  /** What goes out with each load. */
+  abstract query(): Query
+  abstract clear(): void
+}
+
+/** Typed text. */
+export class TextFilter extends Filter {
+  value: string | null = null
+  key: string
+  digits: boolean
+
+  constructor(label: string, key: string, digits = false) {
+    super(label)
+    this.key = key
+    this.digits = digits
+  }
+
+  get shown() { return this.value ?? '' }
+  query() { return { [this.key]: this.value?.trim() ?? this.value } }
+  clear() { this.value = null }
+}
+
+export interface Option {
+  title: string
+  /** A second text behind the first */
+  mc?: string
+  /** What is sent instead of the title */
+  id?: string | number
+}
+
+type Source = readonly (string | Option)[] | (() => Promise<readonly (string | Option)[]>)
+
+/** One of some choices; a second tap on the chosen one takes it back. */
+export class OptionsFilter extends Filter {
+  chosen: Option | undefined
+  options: Option[] = []
+  key: string
+  /** The caption doesn't change with the choice. */
+  fixed: boolean
+  /** A page that offers more choices than these */
+  more?: Address
+  private source: Source
+  private loads = 0
+
+  constructor(label: string, key: string, source: Source, { fixed = false, more }: { fixed?: boolean, more?: Address } = {}) {
+    super(label)
+    this.key = key
+    this.source = source
+    this.fixed = fixed
+    this.more = more
+  }
+
+  get shown() { return this.chosen?.title ?? '' }
+  query(): Query { return { [this.key]: this.chosen?.id ?? this.shown } }
+  clear() { this.chosen = undefined }
+
+  /** Fetches the choices the first time; a failure is made good at the next opening. */
+  async open() {
+    if (this.options.length) return
+    const load = ++this.loads
+    const found = typeof this.source === 'function' ? await this.source() : this.source
+    if (load === this.loads) this.options = found.map((option) => typeof option === 'string' ? { title: option } : option)
+  }
+
+  /** Makes `open` fetch anew, since what it depends on has changed. */
+  forget() {
+    this.loads++
+    this.options = []
+  }
+
+  toggle(option: Option) {
+    this.chosen = this.chosen?.title === option.title ? undefined : option
+  }
+}
+
+/** A range of days: today, this month, this year or the user's own. */
+export class DatesFilter extends Filter {
+  range: DateRangeOption | undefined
+  private from: string
+  private to: string
+  /** The own range is chosen in a calendar, or with wheels that reach back for years. */
+  control: 'calendar' | 'wheels'
+
+  constructor(from: string, to: string, { label = '日期', control = 'calendar' }: { label?: string, control?: 'calendar' | 'wheels' } = {}) {
+    super(label)
+    this.from = from
+    this.to = to
+    this.control = control
+  }
+
+  get shown() { return this.range?.optionname ?? '' }
+  query() { return { [this.from]: this.range?.startdate ?? '', [this.to]: this.range?.enddate ?? '' } }
+  clear() { this.range = undefined }
+
+  preset(option: number) {
+    this.range = this.range?.optionid === option ? undefined : getttab(option)
+  }
+
+  /** An own range, named by its days or by `caption`. */
+  set(startdate: string, enddate: string, caption = `${startdate.slice(5)}至${enddate.slice(5)}`) {
+    this.range = { startdate, enddate, optionid: 3, optionname: caption }
+  }
+}
+
+export interface TreeNode {
+  id: string | number
+  name: string
+  children?: TreeNode[] | null
+}
+
+/** A node of a tree, such as a category or a department. */
+export class TreeFilter extends Filter {
+  chosen: { id: string | number, name: string } | undefined
+  nodes: TreeNode[] = []
+  key: string
+  /** Opening a node closes its neighbours. */
+  accordion: boolean
+  private source: () => Promise<TreeNode[]>
+
+  constructor(label: string, key: string, source: () => Promise<TreeNode[]>, accordion = false) {
+    super(label)
+    this.key = key
+    this.source = source
+    this.accordion = accordion
+  }
+
+  get shown() { return this.chosen?.name ?? '' }
+  query(): Query { return { [this.key]: this.shown } }
+  clear() { this.chosen = undefined }
+
+  async open() {
+    if (!this.nodes.length) this.nodes = await this.source()
+  }
+}
+
+export interface PickRow {
+  id: string | number
+  title: string
+  mc: string
+  note: string
+}
+
+/** A record from a long list that the server searches: a district or an employee. */
+export class RecordFilter extends Filter {
+  chosen: PickRow | undefined
+  key: string
+  title: string
+  hint: string
+  load: (search: string | null, range: { offset: number, limit: number }) => Promise<Reply<unknown>>
+  row: (record: Record<string, string>) => PickRow
+
+  constructor(label: string, key: string, options: Pick<RecordFilter, 'title' | 'hint' | 'load' | 'row'>) {
+    super(label)
+    this.key = key
+    this.title = options.title
+    this.hint = options.hint
+    this.load = options.load
+    this.row = options.row
+  }
+
+  get shown() { return this.chosen?.title ?? '' }
+  query() { return { [this.key]: this.shown } }
+  clear() { this.chosen = undefined }
+}
+
+/** A value that a chooser page writes into the list's page. */
+export class ChooserFilter extends Filter {
+  key: string
+  address: string
+  private holder: Record<string, unknown>
+  private field: string
+
+  /** `holder` is the page or the block of it that the chooser writes to, `field` the field that is sent. */
+  constructor(label: string, key: string, address: string, holder: object, field = key) {
+    super(label)
+    this.key = key
+    this.address = address
+    this.holder = holder as Record<string, unknown>
+    this.field = field
+  }
+
+  get shown() {
+    const value = this.holder[this.field]
+    return value === unchosen ? '' : String(value ?? '')
+  }
+
+  query() { return { [this.key]: this.shown } }
+  clear() { this.holder[this.field] = unchosen }
+}
+
+/** On or off; sends whatever the server expects for the two. */
+export class SwitchFilter extends Filter {
+  on: boolean
+  key: string
+  private start: boolean
+  private values: [off: unknown, on: unknown]
+
+  constructor(label: string, key: string, { start = false, values = [false, true] }: { start?: boolean, values?: [unknown, unknown] } = {}) {
+    super(label)
+    this.key = key
+    this.on = this.start = start
+    this.values = values
+  }
+
+  get shown() { return this.on === this.start ? '' : this.label }
+  query() { return { [this.key]: this.values[this.on ? 1 : 0] } }
+  clear() { this.on = this.start }
+}
+
+/** The data of a reply, or an empty list after saying why there is none. */
+export async function rowsOf<T>(request: Promise<Reply<unknown>>, read: (data: never) => T[] = (data) => data): Promise<T[]> {
+  const reply = await request
+  if (reply.ok) return read(reply.data as never) ?? []
+  toast(reply.error)
+  return []
+}
+
+export const fetchRows = <T>(endpoint: Endpoint, body: object = {}, read?: (data: never) => T[]) => rowsOf(post(endpoint, body), read)

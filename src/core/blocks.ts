@@ -1,0 +1,59 @@
+import { unchosen } from './input'
+import { newHandler } from './session'
+
+type Id = string | number
+
+/** 客户: the customer of a bill, as pages, choosers and the server name them. */
+export interface CustomerBlock {
+  /** 客户编码 */
+  khbm: string
+  /** 客户名称 */
+  khmc: string
+  /** 联系人 */
+  lxr: string
+  /** 联系电话 */
+  lxdh: string
+  /** 所属小区 */
+  ssxq: string
+  /** 送货地址 */
+  shdz: string
+  /** 销售渠道 */
+  xsqd: string
+  /** 客户等级 */
+  khdj: string
+  /** 销售部门 */
+  xsbm: string
+  xsbmId: Id
+  /** 业务员 */
+  ywy: string
+  ywyId: Id
+  /** 业务员工号 */
+  ywygh: string
+  /** 导购员 */
+  dgy: string
+  dgyId: Id
+  /** 导购员工号 */
+  dgygh: string
+  /** 经手人 */
+  jsr: string
+  jsrId: Id
+}
+
+/** The customer block of a new bill: nothing chosen but the handler. */
+export const newCustomer = (): CustomerBlock => ({
+  khbm: unchosen, khmc: '', lxr: '', lxdh: '', ssxq: unchosen, shdz: unchosen, xsqd: '', khdj: '',
+  xsbm: unchosen, xsbmId: '', ywy: unchosen, ywyId: '', ywygh: '', dgy: unchosen, dgyId: '', dgygh: '', ...newHandler(),
+})
+
+/** 供应商 of a purchasing bill */
+export interface SupplierBlock {
+  /** 供应商编码 */
+  gysbm: string
+  /** 供应商名称 */
+  gysmc: string
+  /** 经手人 */
+  jsr: string
+  jsrId: Id
+}
+
+export const newSupplier = (): SupplierBlock => ({ gysbm: unchosen, gysmc: '', ...newHandler() })

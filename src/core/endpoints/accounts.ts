@@ -1,0 +1,8 @@
+/** 结算账户 */
+declare module './index' {
+  interface Endpoints {
+    closeanaccount_list: unknown[]
+  }
+}
+
+export {}

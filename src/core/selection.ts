@@ -1,0 +1,21 @@
+type Id = string | number
+
+/** Ticked rows by their ids, in the order of ticking; they stay ticked when the list loads anew. */
+export class Selection<Row = unknown> {
+  rows = new Map<Id, Row>()
+
+  get size() { return this.rows.size }
+  get ids(): Id[] { return [...this.rows.keys()] }
+  get chosen(): Row[] { return [...this.rows.values()] }
+
+  has(id: Id) { return this.rows.has(id) }
+  clear() { this.rows.clear() }
+
+  toggle(id: Id, row: Row) {
+    if (!this.rows.delete(id)) this.rows.set(id, row)
+  }
+
+  add(id: Id, row: Row) {
+    this.rows.set(id, row)
+  }
+}

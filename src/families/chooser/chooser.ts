@@ -1,0 +1,79 @@
+import type { Card } from '@/components/list/card'
+import { Selection } from '@/core/selection'
+import { jurisdiction } from '@/core/session'
+import { writeInto, type Written } from '@/core/write-back'
+import { toast } from '@/shell/feedback'
+import type { Query } from '@/shell/page'
+import { below, leave, open } from '@/shell/stack'
+import { ListPage } from '../list/list-page'
+import ChooserView from './ChooserView.vue'
+
+/**
+ * A list whose rows are chosen for the page below: a tap writes the row there and goes back.
+ * `type` of the address says which fields of that page are meant.
+ */
+export abstract class Chooser<Row extends object = Record<string, string>> extends ListPage<Row> {
+  static view = ChooserView
+
+  /** What the opener passed on: its `type`, filters and context */
+  given: Query = {}
+  /** The title says how many rows there are. */
+  counted = true
+  /** The page that adds a record, and the right that it needs */
+  adds?: { page: string, right?: string, query?: Record<string, unknown> }
+
+  /** Several rows are ticked and taken together. */
+  multiple = false
+  /** What is said when nothing was ticked; without it an empty choice is allowed and clears the field. */
+  required = ''
+  /** Ticks outlive a search. */
+  keepsTicks = true
+  /** The choice is written in the order of the list, not in that of ticking. */
+  inListOrder = false
+  selection = new Selection<Row>()
+
+  abstract card(row: Row): Card
+  abstract idOf(row: Row): string | number
+  /** What a chosen row leaves in the opener. `isscreen: undefined` lets the opener reload when it is shown. */
+  write(_row: Row): Written { return {} }
+  /** The same for ticked rows */
+  writeAll(_rows: Row[]): Written { return {} }
+
+  get heading() { return this.counted ? super.heading : this.name }
+  get mayAdd() { return Boolean(this.adds) && (!this.adds!.right || jurisdiction(this.adds!.right)) }
+
+  load(query: Query) {
+    this.given = query
+  }
+
+  add() { return open(this.adds!.page, { enterindex: 3, ...this.adds!.query }) }
+
+  reload(keepPlace = false) {
+    if (!this.keepsTicks) this.selection.clear()
+    return super.reload(keepPlace)
+  }
+
+  tap(row: Row) {
+    if (this.multiple) this.selection.toggle(this.idOf(row), row)
+    else this.choose(row)
+  }
+
+  /** Takes a row: one of the list, or one that was just added by the page above. */
+  choose(row: Row) { this.finish(this.write(row)) }
+
+  confirm() {
+    if (!this.selection.size && this.required) return toast(this.required)
+    const { selection, list } = this
+    const rows = this.inListOrder ? (list.rows as Row[]).filter((row) => selection.has(this.idOf(row))) : selection.chosen as Row[]
+    this.finish(this.writeAll(rows))
+  }
+
+  /** The pages between this one and the one that is written to close as well. */
+  protected finish(written: Written) {
+    const depth = Number(this.given.enterindex ?? 2)
+    const opener = below(this, depth - 1)
+    if (!opener) return
+    writeInto(opener, { isscreen: 1, ...written })
+    leave(below(this, depth - 2) ?? this)
+  }
+}

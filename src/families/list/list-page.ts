@@ -1,0 +1,64 @@
+import type { Filter } from '@/components/filters/filter'
+import type { Endpoint } from '@/core/endpoints'
+import { unchosen } from '@/core/input'
+import { Paging } from '@/core/paging'
+import { post, type Reply } from '@/core/request'
+import { getuserinfo } from '@/core/session'
+import { Page, type Query } from '@/shell/page'
+
+/** A page that lists rows of the server: searched, filtered and loaded as the user scrolls. */
+export abstract class ListPage<Row = Record<string, unknown>> extends Page {
+  abstract endpoint: Endpoint
+  /** What the rows are; the title adds their count. */
+  abstract name: string
+  /** What the search looks at */
+  hint = '搜索'
+  /** The filters that stand above the list */
+  tabs: Filter[] = []
+  /** The filters of the drawer */
+  filters: Filter[] = []
+  /** The counterpart that a chooser fills for a filter */
+  client: Record<string, unknown> = { khbm: unchosen }
+
+  searchinfo = ''
+  /** 1 after a chooser has written into this page: the next show doesn't reload. */
+  isscreen = 0
+  list = this.paged()
+  private loaded = ''
+
+  get heading() { return `${this.name}(${this.list.total})` }
+
+  protected paged(limit = 10): Paging<Row> {
+    return new Paging<Row>((range) => post(this.endpoint, { ...this.body(), ...range }), { limit, read: (reply) => this.read(reply) })
+  }
+
+  /** Where the reply holds the rows and their count */
+  protected read({ data, total }: Reply<unknown> & { ok: true }): { rows: Row[], total?: number } {
+    return { rows: data as Row[] ?? [], total }
+  }
+
+  /** What a load asks for, beside the range of rows */
+  protected body(): Record<string, unknown> {
+    const queries = [...this.tabs, ...this.filters].map((filter) => filter.query())
+    return Object.assign({ search: this.searchinfo }, ...queries)
+  }
+
+  load({ search }: Query): unknown {
+    if (search) this.searchinfo = search
+    return
+  }
+
+  show() {
+    if (this.isscreen) this.isscreen = 0
+    else if (getuserinfo()) this.reload(this.loaded === JSON.stringify(this.body()))
+  }
+
+  /** Loads the first rows; after a return to the same question, all that were there, so that the user keeps their place. */
+  reload(keepPlace = false): Promise<void> {
+    this.loaded = JSON.stringify(this.body())
+    return keepPlace ? this.list.refresh() : this.list.restart()
+  }
+
+  search() { return this.reload() }
+  reachBottom() { return this.list.more() }
+}

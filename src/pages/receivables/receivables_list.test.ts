@@ -1,0 +1,101 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { logInAs, startBackend } from '../../../server/testing'
+import type { Backend } from '../../../server/core/backend'
+import type { OptionsFilter, DatesFilter } from '@/components/filters/filter'
+import { formatDate } from '@/core/dates'
+import { feedback } from '@/shell/feedback'
+import { front, open, stack } from '@/shell/stack'
+import type Chooser from '../screen/xuanze'
+import type ReceivablesList from './receivables_list'
+
+let backend: Backend
+let page: ReceivablesList
+
+const loaded = (list: { list: { state: string } }) => vi.waitFor(() => expect(list.list.state).not.toBe('loading'))
+const answer = (confirmed: boolean) => vi.waitFor(() => feedback.dialogs[0]!.answer(confirmed))
+const rowsIn = (state: string) => page.list.rows.filter(({ lczt }) => lczt === state)
+
+async function openList(user = 'admin') {
+  await logInAs(user)
+  page = await open('/pages/receivables/receivables_list') as ReceivablesList
+  await loaded(page)
+}
+
+beforeEach(async () => {
+  stack.splice(0)
+  feedback.toast = ''
+  backend = startBackend()
+  await openList()
+})
+
+test('rows stand under their days in the order of arrival, ten at a time', async () => {
+  expect(page.heading).toBe(`收款单(${backend.company.bills.of('receivables').length})`)
+  await page.reachBottom()
+  expect(page.sections.flatMap(({ rows }) => rows)).toHaveLength(20)
+  expect(page.sections.every(({ time, rows }) => rows.every(({ kdrq }) => formatDate(kdrq, 3) === time))).toBe(true)
+})
+
+test('filters narrow the list together, and a second tap takes one back', async () => {
+  const [dates, states] = page.tabs as [DatesFilter, OptionsFilter]
+  await states.open()
+  states.toggle({ title: '制订' })
+  dates.preset(2)
+  await page.reload()
+  const drafts = page.list.total
+  expect([page.list.rows.every(({ lczt }) => lczt === '制订'), drafts > 0]).toEqual([true, true])
+  states.toggle({ title: '制订' })
+  await page.reload()
+  expect(page.list.total).toBeGreaterThan(drafts)
+})
+
+test('a customer chosen for the filter spares one reload, and goes out with the next', async () => {
+  const chooser = await open('/pages/screen/xuanze') as Chooser
+  await loaded(chooser)
+  const reload = vi.spyOn(page, 'reload')
+  const [customer] = chooser.list.rows
+  chooser.tap(customer!)
+  chooser.tap(customer!)
+  expect([front()!.page === page, reload.mock.calls.length, page.isscreen]).toEqual([true, 0, 0])
+  await page.reload()
+  expect([page.list.rows.length > 0, page.list.rows.every(({ khbm }) => khbm === customer!.khbm)]).toEqual([true, true])
+  page.filters.forEach((filter) => filter.clear())
+  await page.reload()
+  expect(page.list.total).toBe(backend.company.bills.of('receivables').length)
+})
+
+test('one receipt at a time is committed or rolled back, and its row shows it', async () => {
+  const [first, second] = rowsIn('制订')
+  await page.commit()
+  expect(feedback.toast).toBe('请选择一条记录！')
+  for (const row of [first!, second!]) page.selection.toggle(page.idOf(row), row)
+  feedback.toast = ''
+  await page.commit()
+  expect([feedback.toast, first!.lczt]).toEqual(['请选择一条记录！', '制订'])
+  page.selection.toggle(page.idOf(second!), second!)
+  // The list loads anew meanwhile: the tick stays, and the reply finds its row.
+  await page.reload()
+  await page.commit()
+  expect(page.list.rows.find((row) => page.idOf(row) === page.idOf(first!))!.lczt).toBe('生效')
+
+  const refused = page.commit()
+  await vi.waitFor(() => expect(feedback.dialogs[0]?.content).toBe('只有制订状态的单据才能提交！'))
+  await answer(true)
+  await refused
+  expect([page.busy, page.selection.size]).toEqual([false, 1])
+})
+
+test('ticked drafts are deleted together, after a question', async () => {
+  const drafts = rowsIn('制订').slice(0, 2)
+  for (const row of drafts) page.selection.toggle(page.idOf(row), row)
+  const total = page.list.total
+  const asked = page.del()
+  await answer(true)
+  await asked
+  expect([page.list.total, page.selection.size]).toEqual([total - 2, 0])
+})
+
+test('an assistant is offered only what their rights allow', async () => {
+  stack.splice(0)
+  await openList('limin')
+  expect([page.offered, page.mayAdd]).toEqual([[], true])
+})
