@@ -58,7 +58,11 @@ export function createBackend({ password = '123456' } = {}) {
     if (suffix !== company.seq || body.userName !== session.user.username) throw new Refusal('登录信息不一致！')
     const { right, run: action } = typeof handler === 'function' ? { right: undefined, run: handler } : handler
     if (right && !session.can(right)) throw new Refusal('您没有此操作的权限！')
-    return action({ body: Object.keys(files).length ? body : body.data ?? {}, company, session, files })
+    const sent: Body = Object.keys(files).length ? body : body.data ?? {}
+    const result = action({ body: sent, company, session, files })
+    if (/_(save|commit|rollback|del|delete|using|upload)$/.test(endpoint))
+      company.log.push({ id: company.newId(), time: Date.now(), user: session.user, endpoint, body: sent })
+    return result
   }
 
   async function answer(request: Request) {

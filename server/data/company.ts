@@ -23,8 +23,8 @@ export interface User {
   kq?: true
   /** The outside accounts that may log in as this user, by "1:" for WeChat or "2:" for Apple and their id */
   outside: Set<string>
-  /** Stands for the password after a sign-in with an outside account, until the next one */
-  signInToken?: string
+  /** Tokens that the server has issued to stand for the password: for outside accounts and for switches */
+  tokens: Set<string>
   hash: Buffer
 }
 
@@ -39,7 +39,7 @@ const hides = ['upms:distributionOrder:money', 'upms:customer:board']
 
 function sampleUsers(newId: () => number, staff: Employee[], customers: Customer[], password: string): User[] {
   const user = (username: string, realname: string, sex: 1 | 2, more: Partial<User>): User => ({
-    userId: newId(), username, realname, sex, rights: [], outside: new Set(), hash: hashOf(password), ...more,
+    userId: newId(), username, realname, sex, rights: [], outside: new Set(), tokens: new Set(), hash: hashOf(password), ...more,
   })
   const distributor = customers.find(({ xsqd }) => xsqd === '分销')!
   const everything = permissions.filter(({ permissionValue }) => !hides.includes(permissionValue))
@@ -82,6 +82,8 @@ export function newCompany(password: string) {
     parameters: sampleParameters(),
     bills: new BillStore(newId),
     files: new FileStore(),
+    /** What was changed, when and by whom */
+    log: [] as { id: number, time: number, user: User, endpoint: string, body: Record<string, unknown> }[],
   }
   sampleBills(company, random)
   return company

@@ -1,41 +1,13 @@
-import type { SessionRecord } from '../../src/core/session'
 import type { Body, RawCall, RawModule } from '../core/backend'
 import { Refusal } from '../core/reply'
-import type { Session } from '../core/sessions'
-import { hasPassword, type Company, type User } from '../data/company'
-
-function record(company: Company, session: Session): SessionRecord {
-  const { user, token } = session
-  const { employee, distributor } = user
-  const { warehouseId, ckbm, ckmc } = company.warehouses[0]!
-  const outside = (kind: string) => [...user.outside].find((id) => id.startsWith(kind))?.slice(kind.length)
-  const [weixin, apple] = [outside('1:'), outside('2:')]
-  return {
-    token,
-    userinfo: {
-      userId: user.userId, username: user.username, realname: user.realname, name: user.realname, companySeq: company.seq,
-      organizationId: employee?.rzbmId ?? '', organizationFullName: `${company.name}.${employee?.rzbm ?? '分销商'}`,
-      sex: user.sex, avatar: '',
-    },
-    upmsPermissions: user.rights,
-    upmsEmployeeFiles: employee ?? null,
-    projectinfo: { gszh: company.seq, qyjc: company.shortName, qyid: `QY${company.seq}`, runState: company.running ? 1 : 0 },
-    sysuserinfo: { userId: user.userId },
-    weixin: weixin ? { openid: weixin } : '',
-    apple: apple ? { user: apple } : '',
-    distributor: Boolean(distributor),
-    distributorInventory: Boolean(distributor),
-    defWarehouse: { warehouseId, ckbm, ckmc },
-    kq: Boolean(user.kq),
-    pushNumer: 0,
-  }
-}
+import { sessionRecord } from '../core/session-record'
+import { hasPassword, type User } from '../data/company'
 
 /** The user whom a form names and whose secret it knows. */
-function identify({ company }: RawCall, form: Body): User {
+export function identify({ company }: RawCall, form: Body): User {
   const user = company.users.find(({ username }) => username === form.userName)
   const known = user && form.companySeq === company.seq
-    && (hasPassword(user, String(form.password ?? '')) || (user.signInToken && form.password === user.signInToken))
+    && (hasPassword(user, String(form.password ?? '')) || user.tokens.has(form.password))
   if (!known) throw new Refusal('企业账号、个人账号或密码错误！')
   return user
 }
@@ -43,7 +15,7 @@ function identify({ company }: RawCall, form: Body): User {
 function login(call: RawCall) {
   const { body, company, sessions } = call
   const user = identify(call, body)
-  return record(company, sessions.begin(user, { renews: body.iToken, known: body.token, brand: body.fromPhoneBrand }))
+  return sessionRecord(company, sessions.begin(user, { renews: body.iToken, known: body.token, brand: body.fromPhoneBrand }))
 }
 
 /** An outside account's record must carry the proof that its provider gave; the real server checks it there. */
@@ -75,8 +47,9 @@ export default {
         proved.add(id)
         return { state: true }
       }
-      user.signInToken = crypto.randomUUID()
-      return { state: false, user: { companySeq: company.seq, username: user.username, password: user.signInToken } }
+      const token = crypto.randomUUID()
+      user.tokens.add(token)
+      return { state: false, user: { companySeq: company.seq, username: user.username, password: token } }
     },
     forceout(call) {
       call.sessions.end(identify(call, call.body).userId)

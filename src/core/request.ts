@@ -4,7 +4,7 @@ import { settings } from '@/phone/settings'
 import { read, write } from '@/phone/store'
 import { toast } from '@/shell/feedback'
 import type { Endpoint, Endpoints } from './endpoints'
-import { passwordKey, session, toLogin, type SessionRecord } from './session'
+import { renewalForms, session, toLogin, type SessionRecord } from './session'
 
 /** The client version, sent with every request. */
 export const versions = '1.3.0'
@@ -111,23 +111,26 @@ export function upload<E extends Endpoint>(
 
 let renewal: Promise<boolean> | undefined
 
-/** Renews the session with the stored login form; requests that need it wait for the same renewal. */
+/** Renews the session with the stored form of its user; requests that need it wait for the same renewal. */
 export function anewlogin(): Promise<boolean> {
   return renewal ??= renew().finally(() => renewal = undefined)
 }
 
 async function renew(): Promise<boolean> {
-  const form = read('logininfo')
   const now = session()
-  const foreign = form?.userId !== undefined && now && now.userinfo.userId !== form.userId
-  if (!form || foreign || read('wllogout')) {
+  const key = renewalForms.find((name) => {
+    const known = read(name)
+    return known && (!now || known.userId === undefined || known.userId === now.userinfo.userId)
+  })
+  const form = key && read(key)
+  if (!form || read('wllogout')) {
     toLogin()
     return false
   }
   const reply = await postForm('login', {
     companySeq: form.companySeq,
     userName: form.userName,
-    password: await secrets.get(passwordKey) ?? '',
+    password: await secrets.get(key) ?? '',
     isSaas: 1,
     iToken: form.token,
     fromPhoneBrand: await brand(),

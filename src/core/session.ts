@@ -79,7 +79,7 @@ export interface SessionRecord {
   pushNumer: number
 }
 
-/** The form of the last typed login; its password lies in the vault. */
+/** What a login sent, kept to renew the session; its password lies in the vault. */
 export interface LoginForm {
   /** 企业账号 */
   companySeq: string
@@ -108,12 +108,15 @@ declare module '@/phone/store' {
   interface Stored {
     userinfo: SessionRecord
     logininfo: LoginForm
+    /** The account that the user has switched to; its switch token stands for the password */
+    cutinfo: LoginForm
     /** 1 after the user has logged out */
     wllogout: 1
   }
 }
 
-/** Where the password of the stored login form lies. */
+/** The stored forms that can renew a session; the password of each lies in the vault under the same name. */
+export const renewalForms = ['cutinfo', 'logininfo'] as const
 export const passwordKey = 'logininfo'
 
 const loginPage = '/pages/login/login'

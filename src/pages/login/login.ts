@@ -131,7 +131,7 @@ export default class Login extends Page {
       await secrets.set(passwordKey, password)
       await write('logininfo', { ...form, token: record.token, userId: record.userinfo.userId })
       this.formData.token = record.token
-      await remove('wllogout')
+      await remove('wllogout', 'cutinfo')
       setpushnumber(record.pushNumer)
       await openHome(record)
     } catch (error) {

@@ -1,0 +1,31 @@
+import type { SessionRecord } from '../../src/core/session'
+import type { Company } from '../data/company'
+import type { Session } from './sessions'
+
+/** What a login is answered with. */
+export function sessionRecord(company: Company, session: Session): SessionRecord {
+  const { user, token } = session
+  const { employee, distributor } = user
+  const { warehouseId, ckbm, ckmc } = company.warehouses[0]!
+  const outside = (kind: string) => [...user.outside].find((id) => id.startsWith(kind))?.slice(kind.length)
+  const [weixin, apple] = [outside('1:'), outside('2:')]
+  return {
+    token,
+    userinfo: {
+      userId: user.userId, username: user.username, realname: user.realname, name: user.realname, companySeq: company.seq,
+      organizationId: employee?.rzbmId ?? '', organizationFullName: `${company.name}.${employee?.rzbm ?? '分销商'}`,
+      sex: user.sex, avatar: '',
+    },
+    upmsPermissions: user.rights,
+    upmsEmployeeFiles: employee ?? null,
+    projectinfo: { gszh: company.seq, qyjc: company.shortName, qyid: `QY${company.seq}`, runState: company.running ? 1 : 0 },
+    sysuserinfo: { userId: user.userId },
+    weixin: weixin ? { openid: weixin } : '',
+    apple: apple ? { user: apple } : '',
+    distributor: Boolean(distributor),
+    distributorInventory: Boolean(distributor),
+    defWarehouse: { warehouseId, ckbm, ckmc },
+    kq: Boolean(user.kq),
+    pushNumer: 0,
+  }
+}
