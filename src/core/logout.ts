@@ -4,7 +4,7 @@ import { remove, write } from '@/phone/store'
 import { toast } from '@/shell/feedback'
 import { remindinfo } from './config/texts'
 import { postForm, type Reply } from './request'
-import { session } from './session'
+import { session, toLogin } from './session'
 
 /** Asks the server to end the session. */
 export async function logout(): Promise<Reply<unknown>> {
@@ -41,5 +41,7 @@ export class LeaveOnBack {
     this.presses = 0
     await forgetSession()
     await quit()
+    // A browser's window stays open.
+    toLogin()
   }
 }
