@@ -1,11 +1,13 @@
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
-import { existsSync, readdirSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { sampleBackend } from './server/plugin.ts'
 
+const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8'))
+const libraries = Object.keys(dependencies).filter((name) => !/@capacitor\/(android|ios)$/.test(name))
 const vant = 'node_modules/vant/es'
 const vantStyles = readdirSync(vant).filter((name) => existsSync(`${vant}/${name}/style/index.mjs`)).map((name) => `vant/es/${name}/style/index`)
 
@@ -17,8 +19,8 @@ export default defineConfig({
     components({ dts: 'src/components.d.ts', dirs: [], resolvers: [VantResolver()] }),
     sampleBackend(),
   ],
-  // All of Vant at once: a control found later would reload the page under the user's hands.
-  optimizeDeps: { include: ['vant/es', ...vantStyles] },
+  // All libraries at once: one found later would reload the page under the user's hands.
+  optimizeDeps: { include: [...libraries, 'vant/es', ...vantStyles] },
   server: { host: '127.0.0.1' },
   preview: { host: '127.0.0.1' },
   build: { target: 'es2022', chunkSizeWarningLimit: 700 },

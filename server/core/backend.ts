@@ -1,4 +1,6 @@
+import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
 import { type Company, newCompany } from '../data/company'
+import { billModule } from './bill-module'
 import { Refusal, Rows } from './reply'
 import { Sessions, type Session } from './sessions'
 
@@ -25,14 +27,17 @@ export interface Handler {
 }
 
 type Raw = (call: RawCall) => unknown
-/** The endpoints of a module. Those under `raw` are called without a session. */
-export type Module = Record<string, Handler | Handler['run']> & { raw?: never }
+/** The endpoints of a module; those of a `RawModule` are called without a session. */
+export type Module = Record<string, Handler | Handler['run']>
 export interface RawModule { raw: Record<string, Raw> }
 
 const found = import.meta.glob<Module | RawModule>('../modules/*.ts', { eager: true, import: 'default' })
 const modules = Object.values(found)
-const raw: Record<string, Raw> = Object.assign({}, ...modules.map((module) => module.raw))
-const handlers: Module = Object.assign({}, ...modules.filter((module) => !module.raw))
+const isRaw = (module: Module | RawModule): module is RawModule => typeof module.raw === 'object' && !('run' in module.raw)
+const raw: Record<string, Raw> = Object.assign({}, ...modules.filter(isRaw).map((module) => module.raw))
+// Every kind of bill can be listed, opened, saved and committed; the modules of single kinds add what is theirs.
+const bills = (Object.keys(billKinds) as BillDirectory[]).map((directory) => billModule(directory))
+const handlers: Module = Object.assign({}, ...bills, ...modules.filter((module) => !isRaw(module)))
 
 async function readBody(request: Request): Promise<{ body: Body, files: Record<string, File> }> {
   const type = request.headers.get('content-type') ?? ''

@@ -1,6 +1,6 @@
 import { billEndpoint, billKinds, type BillDirectory, type BillOperation } from '../../src/core/bill-kinds'
 import { formatDate } from '../../src/core/dates'
-import type { Body, Call, Handler, Module } from './backend'
+import type { Body, Call, Handler } from './backend'
 import type { Bill, Row } from './bill-store'
 import { Refusal } from './reply'
 import { found, idsOf, matches, page, within } from './select'
@@ -14,12 +14,12 @@ export interface BillOptions {
   search?: string[]
   /** Fields that the server alone sets, whatever a saved header says */
   owned?: string[]
-  /** What a list says of a bill, beside its header */
-  row?: (bill: Bill, call: Call) => Row
+  /** What a list says of each bill, beside its header */
+  rows?: (call: Call) => (bill: Bill) => Row
   /** Further filters of the list */
   filter?: (row: Row, body: Body) => boolean
-  /** What a saved bill holds beyond what was sent, or why it is refused */
-  saved?: (bill: Bill, call: Call) => void
+  /** What a bill that is about to be saved holds beyond what was sent, or why it is refused; `known` is the bill as it was */
+  saving?: (next: Pick<Bill, 'header' | 'blocks'>, call: Call, known?: Bill) => void
   /** What a saved bill is answered with; the header by default */
   saveReply?: (bill: Bill) => unknown
   /** What follows a change of state, or why it is refused */
@@ -41,11 +41,20 @@ function sentBlock(slaves: Row, key: string): { items: Row[], removed: number[] 
   return { items: block ?? [], removed: idsOf(named ?? slaves.removeIds ?? slaves.deleteIds) }
 }
 
+const effects = new Map<BillDirectory, Pick<BillOptions, 'committed' | 'rolledBack'>>()
+
+/** Makes a bill effective, with all that follows from it. */
+export function makeEffective(bill: Bill, call: Call) {
+  effects.get(bill.kind)?.committed?.(bill, call)
+  bill.header.lczt = '生效'
+}
+
 /** The six operations that every kind of bill has, with the rights and the states in which they are allowed. */
-export function billModule(directory: BillDirectory, options: BillOptions = {}): Module {
+export function billModule(directory: BillDirectory, options: BillOptions = {}): Record<string, Handler> {
   const kind = billKinds[directory]
   const { record = 'bills', blocks = {}, search = ['xtdh', 'zbdh', 'khmc', 'lxdh', 'shdz', 'gysmc', 'bz', 'zy'] } = options
   const owned = [...always, ...options.owned ?? [], kind.id]
+  effects.set(directory, options)
 
   const named = (body: Body) => body[kind.id] ?? body.id ?? body.ids
 
@@ -64,8 +73,9 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
   function list(call: Call) {
     const { body, company } = call
     const filters = Object.fromEntries(Object.entries(body).filter(([key]) => !dates.includes(key)))
+    const more = options.rows?.(call)
     const rows = company.bills.of(directory)
-      .map((one) => ({ ...one.header, ...options.row?.(one, call) }) as Row)
+      .map((one) => ({ ...one.header, ...more?.(one) }) as Row)
       .filter((row) => found(row, body.search, search)
         && within(row.kdrq, body.kdrqFrom ?? body.kdstartdate ?? body.kdrqc, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate ?? body.kdrqd)
         && (options.filter?.(row, body) ?? matches(row, Object.fromEntries(Object.entries(filters).filter(([key]) => key in row)))))
@@ -79,27 +89,29 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
 
   function save(call: Call) {
     const { body: { master = {}, slaves = {} }, company, session } = call
-    const id = master[kind.id]
-    const known = id ? inState(call, id, '制订', '修改') : company.bills.add(directory, {
-      kdrq: master.kdrq, cjr: session.user.realname, cjrId: session.user.userId, cjr_id: session.user.userId,
-    })
+    const known = master[kind.id] ? inState(call, master[kind.id], '制订', '修改') : undefined
+    const user = { id: session.user.userId, name: session.user.realname }
+    const kept = known
+      ? Object.fromEntries(owned.map((field) => [field, known.header[field]]))
+      : { lczt: '制订', cjr: user.name, cjrId: user.id, cjr_id: user.id }
     // A key that is missing in the saved header means that its field was cleared.
-    const kept = Object.fromEntries(owned.map((field) => [field, known.header[field]]))
-    known.header = { ...master, ...kept, xgr: session.user.realname, xgrId: session.user.userId, xgsj: formatDate(Date.now()) }
+    const next: Pick<Bill, 'header' | 'blocks'> = {
+      header: { ...master, ...kept, xgr: user.name, xgrId: user.id, xgr_id: user.id, xgsj: formatDate(Date.now()) },
+      blocks: { ...known?.blocks },
+    }
     for (const [key, { as, id: rowId }] of Object.entries(blocks)) {
       const { items, removed } = sentBlock(slaves, key)
       const sent = new Map(items.map((row) => [Number(row[rowId]) || company.newId(), row]))
-      const old = (known.blocks[as] ?? []).filter((row) => !removed.includes(row[rowId]) && !sent.has(row[rowId]))
-      known.blocks[as] = [...old, ...[...sent].map(([newId, row]) => ({ ...row, [rowId]: newId }))]
+      const old = (next.blocks[as] ?? []).filter((row) => !removed.includes(row[rowId]) && !sent.has(row[rowId]))
+      next.blocks[as] = [...old, ...[...sent].map(([newId, row]) => ({ ...row, [rowId]: newId }))]
     }
-    options.saved?.(known, call)
-    return options.saveReply?.(known) ?? known.header
+    options.saving?.(next, call, known)
+    const saved = known ? Object.assign(known, next) : company.bills.add(directory, next.header, next.blocks)
+    return options.saveReply?.(saved) ?? saved.header
   }
 
   function commit(call: Call) {
-    const known = inState(call, named(call.body), '制订', '提交')
-    options.committed?.(known, call)
-    known.header.lczt = '生效'
+    makeEffective(inState(call, named(call.body), '制订', '提交'), call)
   }
 
   function rollback(call: Call) {

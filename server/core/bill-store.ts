@@ -55,6 +55,11 @@ export class BillStore {
     return bill?.kind === kind ? bill : undefined
   }
 
+  /** The bill with a system number */
+  numbered(xtdh: unknown): Bill | undefined {
+    return [...this.bills.values()].find(({ header }) => header.xtdh === xtdh)
+  }
+
   /** The bills of a kind, the newest first. */
   of(kind: BillDirectory): Bill[] {
     return [...this.bills.values()].filter((bill) => bill.kind === kind)

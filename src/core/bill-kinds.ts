@@ -17,6 +17,9 @@ export interface BillKind {
   rights: string
   /** 审批: the kind in the approval calls */
   bType?: number
+  /** The actions whose rights ask for an approval and decide on it, where they aren't the usual ones */
+  asks?: string
+  decides?: string
   /** 附件: the kind of its attachments; unrelated kinds share some */
   billType?: number
   /** 短信: the kind of its SMS templates */
@@ -57,7 +60,7 @@ const kinds = {
   },
   charge: {
     name: '应收冲销单', editor: '/pages/charge/add_charge', header: 'order', id: 'chargeId',
-    endpoint: 'charge', rights: 'charge', bType: 18, billType: 440,
+    endpoint: 'charge', rights: 'charge', bType: 18, asks: 'update:sendapprove', billType: 440,
   },
   allocation: {
     name: '资金调拨单', editor: '/pages/allocation/add_allocation', header: 'order', id: 'allocationId',
@@ -101,15 +104,15 @@ const kinds = {
   },
   construction: {
     name: '施工结算单', editor: '/pages/construction/add_construction', header: 'order', id: 'id',
-    endpoint: 'construction', rights: 'construction', bType: 28, billType: 480,
+    endpoint: 'construction', rights: 'construction', bType: 28, asks: 'sendAudit', decides: 'approve', billType: 480,
   },
   finish: {
     name: '完工单', editor: '/pages/finish/add_finish', header: 'order', id: 'id',
-    endpoint: 'finish', rights: 'finish', bType: 26, billType: 450,
+    endpoint: 'finish', rights: 'finish', bType: 26, asks: 'create:sendAudit', decides: 'approve:audit', billType: 450,
   },
   leave: {
     name: '请假条', editor: '/pages/leave/add_leave', header: 'teaminfo', id: 'leaveId',
-    endpoint: 'leave', rights: 'leave', bType: 20, billType: 290,
+    endpoint: 'leave', rights: 'leave', bType: 20, asks: 'index:sendAudit', decides: 'index:audit', billType: 290,
   },
   returndetail: {
     name: '销售退货单', editor: '/pages/returndetail/add_returndetail', header: 'order', id: 'returnId',
@@ -149,7 +152,7 @@ const kinds = {
   },
   writeoff: {
     name: '应付冲销单', editor: '/pages/writeoff/add_writeoff', header: 'order', id: 'writeoffId',
-    endpoint: 'writeoff', rights: 'writeoff', bType: 25, billType: 410,
+    endpoint: 'writeoff', rights: 'writeoff', bType: 25, asks: 'update:sendapprove', billType: 410,
   },
   ceramic: {
     name: '瓷砖测量单', editor: '/pages/ceramic/add_ceramic', header: 'doorindustry', id: 'ceramictileId',
@@ -201,19 +204,19 @@ const kinds = {
   },
   reimburse: {
     name: '报销单', editor: '/pages/reimburse/add_reimburse', header: 'order', id: 'reimburseId',
-    endpoint: 'reimburse', rights: 'reimburse', bType: 19, billType: 190,
+    endpoint: 'reimburse', rights: 'reimburse', bType: 19, asks: 'index:sendapprove', decides: 'index:approveAction', billType: 190,
   },
   expense: {
     name: '业务费用单', editor: '/pages/expense/add_expense', header: 'order', id: 'id',
-    endpoint: 'expense', del: 'delete', rights: 'expense', bType: 32, billType: 500,
+    endpoint: 'expense', del: 'delete', rights: 'expense', bType: 32, asks: 'update:sendAudit', decides: 'approve:audit', billType: 500,
   },
   report: {
     name: '业务报备单', editor: '/pages/report/add_report', header: 'order', id: 'id',
-    endpoint: 'report', del: 'delete', rights: 'report', bType: 31, billType: 500,
+    endpoint: 'report', del: 'delete', rights: 'report', bType: 31, asks: 'update:sendAudit', decides: 'approve:audit', billType: 500,
   },
   sales: {
     name: '销售目标', editor: '/pages/sales/add_sales', header: 'order', id: 'id',
-    endpoint: 'sales', rights: 'sales', bType: 24,
+    endpoint: 'sales', rights: 'sales', bType: 24, asks: 'index:sendapprove',
   },
   fenxiao: {
     name: '分销订单', editor: '/pages/fenxiao/add_fenxiao', header: 'order', id: 'distributionId',
@@ -236,6 +239,11 @@ export function billEndpoint(kind: BillKind, operation: BillOperation): BillEndp
   if (operation === 'save' && kind.save) return kind.save
   return `${kind.endpoint}_${operation === 'del' ? kind.del ?? 'del' : operation}` as BillEndpoint
 }
+
+/** The permission code of an action on a kind of bill. */
+export const billRight = (kind: BillKind, action: string) => `upms:${kind.rights}:${action}`
+export const askRight = (kind: BillKind) => billRight(kind, kind.asks ?? 'create:sendapprove')
+export const decideRight = (kind: BillKind) => billRight(kind, kind.decides ?? 'update:approveAction')
 
 /** 提交 and 回退 name the bill by `ids` or by its own id field. */
 export const billReference = (kind: BillKind, id: string | number) => ({ [kind.sendsOwnId ? kind.id : 'ids']: id })

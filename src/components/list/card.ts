@@ -11,6 +11,8 @@ export interface Card {
   tags?: (string | undefined)[]
   /** Whom to call and where to go */
   contact?: (string | undefined | null)[]
+  /** A number that a tap calls */
+  phone?: string
   address?: string
   details?: [label: string, value: unknown][]
   note?: string

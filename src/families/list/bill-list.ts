@@ -41,25 +41,12 @@ export abstract class BillList<Row extends BillRow = BillRow> extends ListPage<R
   /** The ticked rows; ticks are offered while `bjindex` is true. */
   selection = new Selection<Row>()
   bjindex = false
-  /** What a row is filed under; a list without dates gives nothing. */
   day(row: Row): string { return formatDate(row.kdrq, 3) as string }
 
   get name() { return this.kind.name }
   get endpoint(): Endpoint { return billEndpoint(this.kind, 'list') }
 
   idOf(row: Row): string | number { return (row as unknown as Record<string, string | number>)[this.kind.id]! }
-
-  /** Rows in the order of arrival, each under its day wherever that stands. */
-  get sections(): { time: string, rows: Row[] }[] {
-    const sections = new Map<string, Row[]>()
-    for (const row of this.list.rows as Row[]) {
-      const time = this.day(row)
-      const known = sections.get(time)
-      if (known) known.push(row)
-      else sections.set(time, [row])
-    }
-    return [...sections].map(([time, rows]) => ({ time, rows }))
-  }
 
   /** The permission code of an action on this kind of bill. */
   right(action: string) { return `upms:${this.kind.rights}:index:${action}` }

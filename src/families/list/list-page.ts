@@ -43,6 +43,21 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
     return Object.assign({ search: this.searchinfo }, ...queries)
   }
 
+  /** What a row is filed under; nothing in a list without headings. */
+  day(_row: Row): string { return '' }
+
+  /** Rows in the order of arrival, each under its day wherever that stands. */
+  get sections(): { time: string, rows: Row[] }[] {
+    const sections = new Map<string, Row[]>()
+    for (const row of this.list.rows as Row[]) {
+      const time = this.day(row)
+      const known = sections.get(time)
+      if (known) known.push(row)
+      else sections.set(time, [row])
+    }
+    return [...sections].map(([time, rows]) => ({ time, rows }))
+  }
+
   load({ search }: Query): unknown {
     if (search) this.searchinfo = search
     return

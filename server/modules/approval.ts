@@ -1,0 +1,119 @@
+import { askRight, billKinds, decideRight, type BillDirectory } from '../../src/core/bill-kinds'
+import { formatDate } from '../../src/core/dates'
+import type { Body, Call, Module } from '../core/backend'
+import { makeEffective } from '../core/bill-module'
+import type { Bill, Row } from '../core/bill-store'
+import { Refusal } from '../core/reply'
+import { found, page } from '../core/select'
+import type { User } from '../data/company'
+
+const steps = new WeakMap<Bill, Row[]>()
+
+/** Notes what was done, for the bill's history. */
+function note(bill: Bill, { session }: Call, czlx: string, agree: string, content: string) {
+  const rows = steps.get(bill) ?? []
+  rows.push({ createTime: formatDate(Date.now()), approvalUserName: session.user.realname, czlx, agree, content })
+  steps.set(bill, rows)
+}
+
+/** The bill that a call means: ids are unique, but some kinds share an approval kind. */
+function billOf({ company }: Call, { bType, bId }: Body, state: string): Bill {
+  const kinds = (Object.keys(billKinds) as BillDirectory[]).filter((kind) => billKinds[kind].bType === Number(bType))
+  const bill = kinds.map((kind) => company.bills.find(kind, bId)).find(Boolean)
+  if (!bill) throw new Refusal('单据不存在或已被删除！')
+  if (bill.header.lczt !== state) throw new Refusal(`当前单据不是${state}状态！`)
+  return bill
+}
+
+const canDecide = (user: User, bill: Bill) =>
+  user.rights.some(({ permissionValue }) => permissionValue === decideRight(billKinds[bill.kind]))
+
+/** Who may decide on a bill, the user's own superior first */
+const approvers = ({ company, session }: Call, bill: Bill) =>
+  company.users.filter((user) => user !== session.user && canDecide(user, bill)).toSorted((a, b) => Number(a.username === 'admin') - Number(b.username === 'admin'))
+
+const recordOf = (user: User, czlx: string) => ({ ccUserId: user.userId, realname: user.realname, czlx })
+
+function usersOf({ company }: Call, ids: unknown): User[] {
+  return (Array.isArray(ids) ? ids : []).map((id) => {
+    const user = company.users.find(({ userId }) => userId === Number(id))
+    if (!user) throw new Refusal('所选人员不存在！')
+    return user
+  })
+}
+
+function allow({ session }: Call, bill: Bill, right: typeof askRight) {
+  if (!session.can(right(billKinds[bill.kind]))) throw new Refusal('您没有此操作的权限！')
+}
+
+function mine({ session }: Call, bill: Bill, czlx: string): Row {
+  const record = bill.approver.find((row) => row.ccUserId === session.user.userId && row.czlx === czlx)
+  if (!record) throw new Refusal('当前单据不需要您处理！')
+  return record
+}
+
+const people = ({ body, company }: Call, users: User[]) => page(users
+  .map(({ userId, username, realname, employee }) => ({
+    userId, username, realname, organizationFullName: employee ? `${company.name}.${employee.rzbm}` : company.name, headshipNames: employee?.drzw ?? '',
+  }))
+  .filter((row) => found(row, body.search, ['realname', 'username'])), body)
+
+export default {
+  examine_apply_before(call) {
+    const [first] = approvers(call, billOf(call, call.body, '制订'))
+    return first ? { sprId: String(first.userId), spr: first.realname } : null
+  },
+  examine_apply_save(call) {
+    const bill = billOf(call, call.body, '制订')
+    allow(call, bill, askRight)
+    const deciders = usersOf(call, call.body.spr)
+    if (!deciders.length) throw new Refusal('请选择审批人！')
+    const unable = deciders.find((user) => !canDecide(user, bill))
+    if (unable) throw new Refusal(`${unable.realname}没有审批此单据的权限！`)
+    // Who decides comes first: a user who asked and decides is shown what there is to do.
+    bill.approver = [
+      ...deciders.map((user) => recordOf(user, '审批')), recordOf(call.session.user, '发起'),
+      ...usersOf(call, call.body.csr).map((user) => recordOf(user, '抄送')),
+    ]
+    bill.header.lczt = '待审批'
+    bill.header.sqyy = call.body.yjnr ?? ''
+    note(bill, call, '发起', '', call.body.yjnr ?? '')
+  },
+  examine_apply_repeal(call) {
+    const bill = billOf(call, call.body, '待审批')
+    mine(call, bill, '发起')
+    Object.assign(bill, { approver: [] })
+    bill.header.lczt = '制订'
+    note(bill, call, '撤销', '', '')
+  },
+  examine_approve_check(call) {
+    const bill = billOf(call, call.body, '待审批')
+    mine(call, bill, '审批')
+    return { nextSprId: '', nextSpr: '', sqyy: bill.header.sqyy ?? '' }
+  },
+  /** The last approval makes the bill effective; a rejection gives it back. */
+  examine_approve_save(call) {
+    const { body } = call
+    const bill = billOf(call, body, '待审批')
+    allow(call, bill, decideRight)
+    const record = mine(call, bill, '审批')
+    const agreed = body.zxyj === '同意'
+    note(bill, call, '审批', body.zxyj, body.yjnr ?? '')
+    bill.approver = agreed ? [...usersOf(call, body.spr).map((user) => recordOf(user, '审批')), ...bill.approver.filter((row) => row !== record)] : []
+    if (!agreed) bill.header.lczt = '制订'
+    else if (!bill.approver.some(({ czlx }) => czlx === '审批')) makeEffective(bill, call)
+  },
+  examine_approved_list: (call) => people(call, call.company.users.filter(({ distributor, kq }) => !distributor && !kq)),
+  examine_copy_list: (call) => people(call, call.company.users.filter(({ distributor }) => !distributor)),
+  /** 流程记录 of a bill */
+  recordcz_list({ body, company }) {
+    const bill = company.bills.numbered(body.xtdh)
+    return bill ? steps.get(bill) ?? [] : []
+  },
+  /** The id of a document by its kind in words and its number; nothing when the user may not see it */
+  examine_info_type({ body, company, session }) {
+    const bill = company.bills.numbered(body.xtdh)
+    if (!bill || billKinds[bill.kind].name !== body.djlx) return ''
+    return session.can(`upms:${billKinds[bill.kind].rights}:read`) ? String(bill.id) : ''
+  },
+} satisfies Module

@@ -1,0 +1,64 @@
+import { remindinfo } from '@/core/config/texts'
+import type { AttachmentFile } from '@/core/endpoints/blocks'
+import { post, upload } from '@/core/request'
+import { takePhoto } from '@/phone/camera'
+import { pickFiles, pickPictures } from '@/phone/files'
+import { choose, toast } from '@/shell/feedback'
+import { Model } from '@/shell/model'
+import { compress } from './compress'
+
+const withAddress = (file: AttachmentFile, domain = file.domain ?? ''): AttachmentFile => ({ ...file, url: domain + file.url })
+
+/** 附件: the files of a record, as the server keeps them. */
+export class Attachments extends Model {
+  files: AttachmentFile[] = []
+  limit = 9
+  /** How many files are on their way to the server */
+  sending = 0
+  billId: string | number = ''
+  /** The kind of record, as attachments know it */
+  private billType: () => number
+  private xtdh = ''
+  private loads = 0
+
+  constructor(billType: () => number) {
+    super()
+    this.billType = billType
+  }
+
+  /** Shows the files of a record; a reply that a newer load has overtaken is dropped. */
+  async load(billId: string | number, xtdh = '') {
+    this.billId = billId
+    this.xtdh = xtdh
+    const load = ++this.loads
+    const reply = await post('attachment_lilst', { billId, billType: this.billType() })
+    if (load === this.loads && reply.ok) this.files = (reply.data.info ?? []).map((file) => withAddress(file, reply.data.domain))
+  }
+
+  /** Lets the user take or pick files and sends them at once. */
+  async add() {
+    if (!this.billId) return toast(remindinfo.savehint)
+    const source = await choose(['拍照', '相册', '文件'], '添加附件')
+    if (source === undefined) return
+    const photo = source === 0 ? await takePhoto() : undefined
+    const picked = source === 0 ? photo ? [photo] : [] : source === 1 ? await pickPictures() : await pickFiles()
+    const room = this.limit - this.files.length
+    if (picked.length > room) toast(`最多只能添加${this.limit}个附件！`)
+    await Promise.all(picked.slice(0, room).map(this.send))
+  }
+
+  async send(file: File) {
+    const { billId, xtdh } = this
+    this.sending++
+    const reply = await upload('attachment_upload', { file: await compress(file) }, { billId, billType: this.billType(), xtdh })
+    this.sending--
+    if (!reply.ok) return toast(reply.error)
+    if (billId === this.billId) this.files.push(withAddress(reply.data))
+  }
+
+  async remove({ attachmentId }: AttachmentFile) {
+    const reply = await post('attachment_remove', { ids: attachmentId })
+    if (!reply.ok) return toast(remindinfo.removefilefailing)
+    this.files = this.files.filter((file) => file.attachmentId !== attachmentId)
+  }
+}

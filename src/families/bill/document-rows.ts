@@ -1,0 +1,91 @@
+import { remindinfo } from '@/core/config/texts'
+import { clean, numberOf, rounded } from '@/core/numbers'
+import { confirm, toast } from '@/shell/feedback'
+import { Model } from '@/shell/model'
+import { unchosen } from '@/core/input'
+
+type Row = { rowno: number | string } & Record<string, unknown>
+
+export interface DocumentRules<T> {
+  /** The id of a saved row */
+  id: keyof T & string
+  /** The number of the chosen document, and what is said without one */
+  document: keyof T & string
+  noDocument: string
+  /** The amount that counts in the total, and what is said without one */
+  amount: keyof T & string
+  noAmount: string
+}
+
+/** Rows that settle other documents: each names one and how much of it. The row being edited lies in `form`, where choosers write. */
+export class DocumentRows<T extends Row> extends Model {
+  list: T[] = []
+  /** Saved rows that were removed since the bill was read */
+  delid: (string | number)[] = []
+  shown = false
+  form: T
+  rules: DocumentRules<T>
+  private blank: T
+  /** Which row the form is a copy of; none for a new one */
+  private position = -1
+
+  constructor(form: T, rules: DocumentRules<T>) {
+    super()
+    this.form = form
+    this.blank = { ...form }
+    this.rules = rules
+  }
+
+  get summoney() { return clean(this.list.reduce((sum, row) => sum + (numberOf(row[this.rules.amount]) || 0), 0)) }
+
+  fill(rows: T[] = []) {
+    this.list = rows
+    this.delid = []
+  }
+
+  add() { this.edit(-1) }
+
+  edit(position: number) {
+    this.position = position
+    Object.assign(this.form, this.blank, this.list[position])
+    this.shown = true
+  }
+
+  /** Puts the form into the list; false after saying what it lacks. */
+  store(): boolean {
+    const { document, noDocument, amount, noAmount } = this.rules
+    const missing = [unchosen, ''].includes(this.form[document] as string) ? noDocument : this.form[amount] === '' ? noAmount : ''
+    if (missing) {
+      toast(missing)
+      return false
+    }
+    const row = { ...this.form }
+    if (this.position < 0) this.list.push({ ...row, rowno: this.list.length + 1 })
+    else this.list[this.position] = row
+    this.shown = false
+    return true
+  }
+
+  async remove(position: number) {
+    if (!await confirm(remindinfo.title, remindinfo.del)) return
+    this.forget(this.list.splice(position, 1))
+  }
+
+  /** Removes everything, since the documents belong to someone else now. */
+  drop() { this.forget(this.list.splice(0)) }
+
+  private forget(rows: T[]) {
+    this.delid.push(...rows.map((row) => row[this.rules.id] as number).filter(Boolean))
+  }
+}
+
+/** A typed amount with 2 decimals; what is no number counts as 0, after saying so. */
+export function typedAmount(typed: unknown): number {
+  const amount = numberOf(typed)
+  if (!Number.isNaN(amount)) return rounded(amount, 2)
+  toast('请输入数字！')
+  return 0
+}
+
+/** Whether an amount goes beyond what is open, on the side of its sign. Nothing open means no bound. */
+export const exceeds = (amount: number, open: number) => open > 0 ? clean(amount) > open : open < 0 && clean(amount) < open

@@ -1,0 +1,13 @@
+import type { BillKind } from '@/core/bill-kinds'
+
+/** What the blocks of an editor need to know of their bill. */
+export interface BillHost {
+  kind: BillKind
+  id: string | number
+  busy: boolean
+  /** Says that the bill must be saved first; false when it is. */
+  mustSave(): boolean
+  act<T>(action: () => Promise<T>): Promise<T | undefined>
+  /** Reads the bill again from the server. */
+  initialize(id: string | number): Promise<unknown>
+}

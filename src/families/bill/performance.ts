@@ -1,0 +1,42 @@
+import type { PerformanceRow } from '@/core/endpoints/receivables'
+import { post } from '@/core/request'
+import { toast } from '@/shell/feedback'
+import { Model } from '@/shell/model'
+import type { BillHost } from './host'
+
+/** 业绩分配: whose sales performance the money of a bill counts for. The server keeps it apart from the bill. */
+export class PerformanceSplit extends Model {
+  list: PerformanceRow[] = []
+  shown = false
+  private host: BillHost
+  private djlx: string
+  private amount: () => number
+
+  /** `djlx` is the kind of the bill in words, `amount` the money that is split: without any the split doesn't open. */
+  constructor(host: BillHost, djlx: string, amount: () => number) {
+    super()
+    this.host = host
+    this.djlx = djlx
+    this.amount = amount
+  }
+
+  yjfpbtn() {
+    if (!this.amount()) return
+    return this.host.act(async () => {
+      const reply = await post('list_performance_id', { orderId: this.host.id, djlx: this.djlx })
+      if (!reply.ok) return toast(reply.error)
+      this.list = reply.data.rows ?? []
+      if (!this.list.length) return toast('暂无业绩')
+      this.shown = true
+    })
+  }
+
+  performanceSave() {
+    return this.host.act(async () => {
+      const reply = await post('performance_save', { slaves: { dets: this.list } })
+      if (!reply.ok) return toast(reply.error)
+      toast('保存成功!')
+      this.shown = false
+    })
+  }
+}

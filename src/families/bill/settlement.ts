@@ -1,0 +1,91 @@
+import { numberOf, formatNum, rounded } from '@/core/numbers'
+import { post } from '@/core/request'
+import { toast } from '@/shell/feedback'
+import { Model } from '@/shell/model'
+
+/** One account through which money of a bill goes */
+export interface SettlementRow {
+  rowno?: number
+  /** The ids of a saved row */
+  settDetid?: number
+  settId?: number
+  /** 账户编码 */
+  zhbh: string
+  /** 账户名称 */
+  zhmc: string
+  /** 结算金额 */
+  jsje: number | string
+  /** 手续费 */
+  sxf: number | string
+}
+
+const isTyped = (amount: unknown) => amount !== '' && amount !== null && amount !== undefined
+
+/** 结算信息: spreads the money of a bill over the company's accounts. */
+export class SettlementAccounts extends Model {
+  /** The accounts that are offered: those of the bill first, with what is typed */
+  list: SettlementRow[] = []
+  /** The rows as the server has them */
+  existlist: SettlementRow[] = []
+  /** What goes out with the next save; nothing until the panel has been saved */
+  saveinfo: SettlementRow[] = []
+  delinfo: number[] = []
+  /** 结算 in words: each account with its amount */
+  jszh = ''
+  /** 本次结算 */
+  total = 0
+  /** More accounts may exist. */
+  isdata = true
+  shown = false
+  private offset = 0
+  private limit = 5
+
+  /** Takes the rows of a loaded bill; the accounts are offered anew. */
+  fill(rows: SettlementRow[] = []) {
+    this.existlist = rows
+    this.list = rows.map((row) => ({ ...row }))
+    this.saveinfo = []
+    this.delinfo = []
+    this.offset = 0
+    this.isdata = true
+    this.summarise(rows)
+  }
+
+  private summarise(rows: SettlementRow[]) {
+    this.jszh = rows.map(({ zhmc, jsje }) => `${zhmc}:${formatNum(jsje)};`).join('')
+    this.total = rounded(rows.reduce((sum, { jsje }) => sum + numberOf(jsje), 0), 2)
+  }
+
+  bcysbtn() {
+    this.shown = true
+    if (!this.offset) return this.moreaccount()
+  }
+
+  /** 更多结算方式 */
+  async moreaccount() {
+    const page = this.offset++
+    const reply = await post('closeanaccount_list', { offset: page * this.limit, limit: this.limit })
+    if (!reply.ok) {
+      this.offset = page
+      return
+    }
+    const accounts = reply.data as { zhbm: string, zhmc: string }[]
+    this.isdata = accounts.length > 0
+    const known = new Set(this.list.map(({ zhbh }) => zhbh))
+    for (const { zhbm, zhmc } of accounts) if (!known.has(zhbm)) this.list.push({ zhbh: zhbm, zhmc, jsje: '', sxf: '' })
+  }
+
+  /** Takes what is typed; false when an amount is no number. */
+  accountsave(): boolean {
+    if (this.list.some(({ jsje, sxf }) => Number.isNaN(numberOf(jsje)) || Number.isNaN(numberOf(sxf)))) {
+      toast('请输入数字！')
+      return false
+    }
+    this.saveinfo = this.list.filter(({ jsje }) => isTyped(jsje)).map((row, index) => ({ ...row, rowno: index + 1 }))
+    const kept = new Set(this.saveinfo.map(({ zhbh }) => zhbh))
+    this.delinfo = this.existlist.filter(({ zhbh }) => !kept.has(zhbh)).map(({ settDetid }) => settDetid!)
+    this.summarise(this.saveinfo)
+    this.shown = false
+    return true
+  }
+}
