@@ -21,7 +21,7 @@ export interface BillOptions {
   /** What a bill that is about to be saved holds beyond what was sent, or why it is refused; `known` is the bill as it was */
   saving?: (next: Pick<Bill, 'header' | 'blocks'>, call: Call, known?: Bill) => void
   /** What a saved bill is answered with; the header by default */
-  saveReply?: (bill: Bill) => unknown
+  saveReply?: (bill: Bill, call: Call) => unknown
   /** What follows a change of state, or why it is refused */
   committed?: (bill: Bill, call: Call) => void
   rolledBack?: (bill: Bill, call: Call) => void
@@ -107,7 +107,7 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
     }
     options.saving?.(next, call, known)
     const saved = known ? Object.assign(known, next) : company.bills.add(directory, next.header, next.blocks)
-    return options.saveReply?.(saved) ?? saved.header
+    return options.saveReply?.(saved, call) ?? saved.header
   }
 
   function commit(call: Call) {

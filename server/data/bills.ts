@@ -1,6 +1,7 @@
 import { billsstatistics, countshoopinfo } from '../../src/core/lines'
 import { formatNum, rounded } from '../../src/core/numbers'
 import type { Bill, Row } from '../core/bill-store'
+import { keyOf, movements } from '../core/stock'
 import type { Company } from './company'
 import type { Customer } from './partners'
 import type { Random } from './random'
@@ -20,15 +21,16 @@ export function customerOf(customer: Customer, address = customer.addresses[0]!)
 
 /** Some months of the dealer's work: each day some orders, most of them soon delivered and paid in one or two parts. */
 export function sampleBills(company: Company, random: Random) {
-  const { accounts, bills, customers, goods, newId, staff, warehouses } = company
+  const { accounts, bills, customers, goods, newId, staff, stock } = company
   const clerks = staff.filter(({ type }) => type === 0)
 
   function line(discount: number): Row {
-    const item = random.pick(goods)
-    const { warehouseId, ckbm, ckmc } = warehouses[0]!
+    const place = random.pick(stock)
+    const item = goods.find(({ goodsId }) => goodsId === place.goodsId)!
+    const { spdj, pc, warehouseId, ckbm, ckmc, cwid, cwmc } = place
     const counted: Row = {
-      ...item, mxid: newId(), spId: item.goodsId, ybzdj: item.bzdj, spdj: '优等品', pc: `${random.whole(2401, 2412)}${random.pick(['A', 'B', 'C'])}`,
-      jk: discount, jhdj: rounded(item.bzdj * discount, 2), ckid: warehouseId, ckbm, ckmc, xslb: '正常销售',
+      ...item, mxid: newId(), spId: item.goodsId, ybzdj: item.bzdj, spdj, pc, ckid: warehouseId, ckbm, ckmc, cwid, cwmc,
+      jk: discount, jhdj: rounded(item.bzdj * discount, 2), xslb: '正常销售', jyj: true, az: true, cbdj: item.bzjj, cbje: 0,
       goods_num: item.bzgg ? random.whole(4, 60) * item.bzgg * item.fzgg : random.whole(1, 4),
     }
     countshoopinfo(counted, 'sl')
@@ -95,5 +97,14 @@ export function sampleBills(company: Company, random: Random) {
     const ysje = random.whole(1, 20) * 500
     const { settlement, jszh } = settle(ysje)
     bills.add('advancereceived', { ...customerOf(customer), kdrq, lczt: ago > 2 ? '生效' : '制订', skyj: '手工录入', ysje, jszh, zy: '定金' }, { settlement })
+  }
+
+  // The stock began as large as it must have been for something sensible to be left today.
+  const moved = new Map<string, number>()
+  for (const { line, quantity } of movements(company)) moved.set(keyOf(line), (moved.get(keyOf(line)) ?? 0) + quantity)
+  for (const place of stock) {
+    const { bzgg, fzgg } = goods.find(({ goodsId }) => goodsId === place.goodsId)!
+    const left = random.chance(0.12) ? 0 : random.whole(2, 90) * (bzgg || 1) * fzgg
+    place.opening = rounded(left - (moved.get(keyOf(place)) ?? 0), 4)
   }
 }

@@ -7,8 +7,10 @@ import { sampleGoods } from './goods'
 import { sampleAccounts, sampleOpenings, sampleParameters, sampleWarehouses } from './lists'
 import { sampleCustomers, sampleDistricts, sampleSuppliers, type Customer } from './partners'
 import { companyName, sampleDepartments, sampleEmployees, type Employee } from './people'
+import { pictureOf } from './pictures'
 import { Random } from './random'
 import { permissions, rightsTo } from './rights'
+import { sampleStock } from './stock'
 
 export interface User {
   userId: number
@@ -63,6 +65,9 @@ export function newCompany(password: string) {
   const staff = sampleEmployees(newId, departments, random)
   const districts = sampleDistricts(newId, random)
   const customers = sampleCustomers(newId, districts, staff, random)
+  const warehouses = sampleWarehouses(newId)
+  const files = new FileStore()
+  const goods = sampleGoods(newId).map((item) => ({ ...item, url: files.add(item.goodsId, pictureOf(item)) }))
   const company = {
     seq: '10001',
     name: companyName,
@@ -75,13 +80,14 @@ export function newCompany(password: string) {
     customers,
     users: sampleUsers(newId, staff, customers, password),
     suppliers: sampleSuppliers(newId, random),
-    warehouses: sampleWarehouses(newId),
-    goods: sampleGoods(newId),
+    warehouses,
+    goods,
+    stock: sampleStock(goods, warehouses, random),
     accounts: sampleAccounts(newId),
     openings: sampleOpenings(newId, customers),
     parameters: sampleParameters(),
     bills: new BillStore(newId),
-    files: new FileStore(),
+    files,
     /** What was changed, when and by whom */
     log: [] as { id: number, time: number, user: User, endpoint: string, body: Record<string, unknown> }[],
   }

@@ -12,8 +12,12 @@ interface Attachment {
   fileName: string
 }
 
-const attachments = perCompany(() => [] as Attachment[])
+const ofGoods = 120
 const domain = '/api/files/'
+
+const attachments = perCompany(({ goods, newId }): Attachment[] => goods.map(({ goodsId, url }) => ({
+  attachmentId: newId(), billId: goodsId, billType: ofGoods, url, contentType: 'image/svg+xml', fileName: 'picture.svg',
+})))
 
 export default {
   attachment_upload({ body, company, files }) {

@@ -1,6 +1,6 @@
 import { sent } from './input'
 
-type Pair = readonly [key: string, field: string]
+export type Pair = readonly [key: string, field: string]
 
 /** "key" where the server and the page call a value by the same name, else "key=field". */
 const pairs = (text: string): Pair[] => text.trim().split(/\s+/).map((pair) => {

@@ -382,6 +382,11 @@ export interface BillTotals {
 /** Numbers the lines of a bill and sums them up. */
 export function billsstatistics(lines: GoodsLine[]): BillTotals {
   lines.forEach((line, index) => line.rowno = index + 1)
+  return totalsOf(lines)
+}
+
+/** 合计 of a bill's lines */
+export function totalsOf(lines: GoodsLine[]): BillTotals {
   const sum = (field: string) => clean(lines.reduce((total, line) => total + (Number(line[field]) || 0), 0))
   const [amount, before, weight] = [sum('jhje'), sum('jqje'), sum('dzxj')]
   return {

@@ -1,24 +1,25 @@
 import { toast } from '@/shell/feedback'
+import { isEmpty } from './field-maps'
 import { special, unchosen } from './input'
 
-/** What a record of each kind must hold, in the order in which it is missed. */
+/** What a record of each kind must hold, in the order in which it is missed. "?": chosen or typed, even as nothing. */
 const required: Record<string, string> = {
   entrybank: 'kdrq 开单日期, gysbm 供应商编码, rkyj 入库依据',
   yixiang: 'khly 客户来源, khmc 客户名称, lxdh 联系电话, shdz 送货地址, xsqd 销售渠道',
   dinhuo: 'kdrq 开单日期, dhyj 订货依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, shdz 送货地址, xsbm 销售部门',
-  delivery: 'kdrq 开单日期, ckyj 出库依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址, xsbm 销售部门',
-  returndetail: 'kdrq 开单日期, thyj 退货依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址, xsbm 销售部门',
-  advancereceived: 'kdrq 开单日期, skyj 预收依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址',
-  fenxiao: 'kdrq 开单日期, khbm 客户编码, khmc 客户名称, lxdh 联系电话, shdz 送货地址',
-  clientrecord: 'khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址, xsbm 销售部门',
+  delivery: 'kdrq 开单日期, ckyj 出库依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?, xsbm 销售部门',
+  returndetail: 'kdrq 开单日期, thyj 退货依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?, xsbm 销售部门',
+  advancereceived: 'kdrq 开单日期, skyj 预收依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?',
+  fenxiao: 'kdrq 开单日期, khbm 客户编码, khmc 客户名称, lxdh 联系电话, shdz 送货地址?',
+  clientrecord: 'khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?, xsbm 销售部门',
   supplierrecord: 'gysmc 供应商, wlxz 往来性质',
   record: 'qtlr 洽谈内容, zxjd 装修进度, xcgzrq 下次跟踪日期',
-  receivables: 'kdrq 开单日期, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址',
+  receivables: 'kdrq 开单日期, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?',
   staffrecord: 'xm 姓名, rzjg 任职机构, rzbm 任职部门, drzw 担任职务',
-  history: 'khbm 客户编码, khmc 客户名称, shdz 送货地址',
+  history: 'khbm 客户编码, khmc 客户名称, shdz 送货地址?',
 }
 
-const isMissing = (value: unknown) => value === '' || value === unchosen || value === null || value === undefined
+const isMissing = (value: unknown, mayBeEmpty: boolean) => value === unchosen || (!mayBeEmpty && isEmpty(value))
 
 function refuse(message: string): false {
   toast(message)
@@ -34,7 +35,7 @@ export function checkTexts(record: object): boolean {
 export function checkRequired(record: object, fields: string): boolean {
   for (const field of fields.split(', ').filter(Boolean)) {
     const [name, label] = field.split(' ') as [string, string]
-    if (isMissing((record as Record<string, unknown>)[name])) return refuse(`${label}不能为空！`)
+    if (isMissing((record as Record<string, unknown>)[name], label.endsWith('?'))) return refuse(`${label.replace('?', '')}不能为空！`)
   }
   return true
 }

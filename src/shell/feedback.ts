@@ -36,7 +36,8 @@ export function toast(message: string, duration = hinttime) {
   timer = setTimeout(() => feedback.toast = '', duration)
 }
 
-function dialog(options: Omit<Dialog, 'answer'>): Promise<boolean> {
+/** Shows a dialog; after `patience` milliseconds without an answer it counts as confirmed. */
+function dialog(options: Omit<Dialog, 'answer'>, patience?: number): Promise<boolean> {
   return new Promise((resolve) => {
     const shown: Dialog = {
       ...options,
@@ -46,12 +47,13 @@ function dialog(options: Omit<Dialog, 'answer'>): Promise<boolean> {
       },
     }
     feedback.dialogs = [...feedback.dialogs, shown]
+    if (patience) setTimeout(() => shown.answer(true), patience)
   })
 }
 
 /** Asks a question; gives true when the user confirms. */
-export const confirm = (title: string, content?: string, texts: { cancel?: string, confirm?: string } = {}) =>
-  dialog({ title, content, cancel: '取消', confirm: '确定', ...texts })
+export const confirm = (title: string, content?: string, texts: { cancel?: string, confirm?: string } = {}, patience?: number) =>
+  dialog({ title, content, cancel: '取消', confirm: '确定', ...texts }, patience)
 
 /** Tells something that must be read. */
 export const alert = (title: string, content?: string, button = '确定') => dialog({ title, content, confirm: button })

@@ -1,3 +1,4 @@
+import type { Component } from 'vue'
 import { Attachments } from '@/components/attachments/attachments'
 import { askRight, billEndpoint, billReference, billRight, decideRight, type BillKind } from '@/core/bill-kinds'
 import { directoryOf } from '@/core/config/lines'
@@ -49,7 +50,7 @@ export interface SaveBody {
  * A kind gives its blocks, how they are filled from the server's reply, and what a save sends of them.
  */
 export abstract class BillEditor extends Page implements BillHost {
-  static view = BillEditorView
+  static view: Component = BillEditorView
 
   abstract kind: BillKind
   /** 往来: the customer, the supplier or only the handler */
@@ -69,6 +70,8 @@ export abstract class BillEditor extends Page implements BillHost {
   /** The server has a bill that this page doesn't show yet. */
   reading = false
   savedText: string = remindinfo.savesucceed
+  /** The delivery address may be typed as well as chosen. */
+  shdzEdit = false
 
   /** What a save would have sent when the bill was last read */
   private savedBody = ''
@@ -92,8 +95,21 @@ export abstract class BillEditor extends Page implements BillHost {
   load({ id }: Query): unknown {
     // A bill that is loaded has the handler of the server, or none.
     this.blank = deepCopy({ header: this.header, client: { ...this.client, jsr: unchosen, jsrId: '' } })
+    if ('shdz' in this.client) this.loadSettings()
     if (id) return this.initialize(id)
     return
+  }
+
+  /** What the company lets its staff do in this kind of bill */
+  protected async loadSettings() {
+    const reply = await post('shdz_eidt')
+    if (reply.ok) this.letTypeAddress(reply.data.shdzEdit)
+  }
+
+  protected letTypeAddress(allowed: boolean) {
+    const client = this.client as { shdz: string }
+    this.shdzEdit = Boolean(allowed)
+    if (this.shdzEdit && client.shdz === unchosen) client.shdz = ''
   }
 
   show() {

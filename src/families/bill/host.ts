@@ -6,7 +6,7 @@ export interface BillHost {
   id: string | number
   busy: boolean
   /** Says that the bill must be saved first; false when it is. */
-  mustSave(): boolean
+  mustSave(hint?: string): boolean
   act<T>(action: () => Promise<T>): Promise<T | undefined>
   /** Reads the bill again from the server. */
   initialize(id: string | number): Promise<unknown>

@@ -1,3 +1,4 @@
+import type { Component } from 'vue'
 import type { Card } from '@/components/list/card'
 import { Selection } from '@/core/selection'
 import { jurisdiction } from '@/core/session'
@@ -13,7 +14,7 @@ import ChooserView from './ChooserView.vue'
  * `type` of the address says which fields of that page are meant.
  */
 export abstract class Chooser<Row extends object = Record<string, string>> extends ListPage<Row> {
-  static view = ChooserView
+  static view: Component = ChooserView
 
   /** What the opener passed on: its `type`, filters and context */
   given: Query = {}

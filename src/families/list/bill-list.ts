@@ -1,3 +1,4 @@
+import type { Component } from 'vue'
 import { billEndpoint, billReference, type BillKind } from '@/core/bill-kinds'
 import { remindinfo } from '@/core/config/texts'
 import { formatDate } from '@/core/dates'
@@ -32,7 +33,7 @@ export interface BatchAction {
 
 /** The bills of a kind under their dates; ticked ones can be committed, rolled back and deleted. */
 export abstract class BillList<Row extends BillRow = BillRow> extends ListPage<Row> {
-  static view = BillListView
+  static view: Component = BillListView
 
   abstract kind: BillKind
   /** What a row shows. */

@@ -1,0 +1,144 @@
+import type { BillDirectory } from '../../src/core/bill-kinds'
+import { getNowDay } from '../../src/core/dates'
+import { clean, numberOf, rounded } from '../../src/core/numbers'
+import type { Body, Call, Handler, Module } from '../core/backend'
+import { billModule } from '../core/bill-module'
+import type { Bill, Row } from '../core/bill-store'
+import { picturesOf } from '../core/goods-pictures'
+import { Refusal } from '../core/reply'
+import { shortages, undelivered } from '../core/stock'
+
+const orders = ['dinhuo', 'costdinhuo'] as const
+
+/** Sales and cost orders share their ids, so every call finds either. */
+function orderOf({ company }: Call, id: unknown): Bill {
+  const order = orders.map((kind) => company.bills.find(kind, id)).find(Boolean)
+  if (!order) throw new Refusal('订货单不存在或已被删除！')
+  return order
+}
+
+const amountOf = (lines: Row[]) => rounded(lines.reduce((sum, { jhje }) => sum + numberOf(jhje), 0), 2)
+
+function module(kind: (typeof orders)[number]) {
+  return billModule(kind, {
+    record: 'bills',
+    blocks: {
+      orderDets: { as: 'detail', id: 'mxid' }, machines: { as: 'machining', id: 'mxid' }, dets: { as: 'settlement', id: 'settDetid' },
+    },
+    owned: ['sdyl', 'ckzt', 'zhzt', 'qxsl', 'qxje'],
+    saving({ header, blocks }) {
+      header.zje = amountOf(blocks.detail ?? [])
+      header.sl = clean((blocks.detail ?? []).reduce((sum, { sl }) => sum + numberOf(sl), 0))
+      header.ckzt ??= '未出库'
+    },
+    saveReply: (order, { company }) => ({ orderForm: order.header, outOfStockCnt: shortages(company, order.blocks.detail ?? []).length }),
+    loaded: ({ blocks }, { company }) => picturesOf(company, blocks.detail ?? []),
+    rolledBack({ header, blocks }, { company }) {
+      const isUsed = company.bills.of('delivery').some((delivery) => delivery.header.dhdId === header.orderId)
+      if (isUsed) throw new Refusal('订货单已有出库单，不能回退！')
+      // What was cancelled was cancelled of the effective order.
+      blocks.cancel = []
+      Object.assign(header, { qxsl: 0, qxje: 0 })
+      for (const line of blocks.detail ?? []) Object.assign(line, { qxsl: '', qxrq: '' })
+    },
+  })
+}
+
+/** Makes another bill out of what the order has still to deliver. */
+function follow(kind: BillDirectory, id: string, right: string, make: (order: Bill, lines: Row[], call: Call) => { header: Row, blocks: Record<string, Row[]> }): Handler {
+  return {
+    right: `upms:${right}:index:create`,
+    run(call) {
+      const order = orderOf(call, call.body.orderId)
+      if (order.header.lczt !== '生效') throw new Refusal('只有生效状态的订货单才能生成后续单据！')
+      const open = undelivered(call.company)
+      const lines = (order.blocks.detail ?? []).map((line) => ({ ...line, sl: open(order, line) })).filter(({ sl }) => sl)
+      const { header, blocks } = make(order, lines, call)
+      const bill = call.company.bills.add(kind, {
+        ...header, kdrq: getNowDay(), lczt: '制订', zbdh: '', gldh: order.header.xtdh, cjr: call.session.user.realname, cjrId: call.session.user.userId,
+      }, blocks)
+      return { [id]: bill.id }
+    },
+  }
+}
+
+/** The customer and the staff of an order, for a bill of the sales side */
+const party = ({ header }: Bill): Row => Object.fromEntries(Object.entries(header)
+  .filter(([field]) => /^(kh|lx|ss|sh|xs|ywy|dgy|jsr|fhdd|zdsjs|sjsgh)/.test(field)))
+
+function mustHave(lines: Row[]) {
+  if (!lines.length) throw new Refusal('订货单没有可生成的商品明细！')
+}
+
+const linked = (order: Bill, lines: Row[], { company }: Call) => lines.map((line) => ({
+  ...line, mxid: company.newId(), dhdid: order.id, dhmxid: line.mxid, dhdh: order.header.xtdh, dhrq: order.header.kdrq,
+  jhje: rounded(numberOf(line.sl) * numberOf(line.jhdj), 2), jqje: rounded(numberOf(line.sl) * numberOf(line.bzdj), 2),
+}))
+
+function reserve(call: Call, zhzt: string, message: string) {
+  const order = orderOf(call, call.body.orderId)
+  if (zhzt && shortages(call.company, order.blocks.detail ?? []).length) throw new Refusal('库存不足，不能占用！')
+  order.header.zhzt = zhzt
+  return { message }
+}
+
+function cancellable(call: Call, { orderId }: Body): { order: Bill, lines: Row[] } {
+  const order = orderOf(call, orderId)
+  if (order.header.lczt !== '生效') throw new Refusal('只有生效状态的订货单才能取消明细！')
+  const open = undelivered(call.company)
+  const lines = (order.blocks.detail ?? []).filter((line) => open(order, line))
+  if (!lines.length) throw new Refusal('订货单的商品已全部出库或取消！')
+  return { order, lines }
+}
+
+const edit = 'upms:orderForm:index:edit'
+
+export default {
+  ...module('dinhuo'),
+  ...module('costdinhuo'),
+  shdz_order_edit: () => ({ shdzEdit: false, ssyj: 0, jszhEdit: true }),
+  /** Goods that leave from the factory are 2% cheaper. */
+  dihuo_update_dj: {
+    right: edit,
+    run(call) {
+      const { header, blocks } = orderOf(call, call.body.orderId)
+      if (header.lczt !== '制订') throw new Refusal('只有制订状态的订货单才能修改发货地点！')
+      const rate = call.body.fhdd === '厂家直发' ? 0.98 : 1
+      header.fhdd = call.body.fhdd
+      for (const line of blocks.detail ?? []) {
+        line.jhdj = rounded(numberOf(line.bzdj) * numberOf(line.jk || 1) * rate, 2)
+        line.jhje = rounded(line.jhdj * numberOf(line.sl), 2)
+      }
+      header.zje = amountOf(blocks.detail ?? [])
+    },
+  },
+  dihuo_reserve: { right: edit, run: (call) => reserve(call, '已占货', '占货成功！') },
+  dihuo_cancelreserve: { right: edit, run: (call) => reserve(call, '', '已释放占用的库存！') },
+  dihou_cancelverify: { right: edit, run: (call) => void cancellable(call, call.body) },
+  dihou_generatePurchase: follow('purchase', 'purchaseId', 'purchase', (order, lines, call) => {
+    mustHave(lines)
+    return { header: { dhdId: order.id }, blocks: { detail: linked(order, lines, call) } }
+  }),
+  dihou_generateDelivery: follow('delivery', 'deliveryId', 'deliveryOrder', (order, lines, call) => {
+    mustHave(lines)
+    const detail = linked(order, lines, call)
+    return { header: { ...party(order), ckyj: '订货出库', dhdId: order.id, dhdh: order.header.xtdh, dhrq: order.header.kdrq, zje: amountOf(detail) }, blocks: { detail } }
+  }),
+  dihou_generateRequisition: follow('requisition', 'requisitionId', 'requisition', (order, lines, call) => {
+    mustHave(lines)
+    return { header: { qgyj: '订货单号', dhdId: order.id }, blocks: { detail: linked(order, lines, call) } }
+  }),
+  dihou_generatePaymentForm: follow('advancereceived', 'paymentId', 'paymentForm', (order) => ({
+    header: { ...party(order), skyj: '订货单号', gydh: order.header.xtdh, dhje: order.header.zje, ysje: 0 }, blocks: { settlement: [] },
+  })),
+  dihou_generateAllot: follow('allotment', 'allotId', 'allotment', (order, lines, call) => {
+    mustHave(lines)
+    return { header: { dbyj: '订货单号', dhdId: order.id }, blocks: { detail: linked(order, lines, call) } }
+  }),
+  dihou_generateDistribution: follow('fenxiao', 'distributionId', 'distributionOrder', (order, lines, call) => {
+    mustHave(lines)
+    return { header: { ...party(order), ddlx: order.header.ddlx, dhdId: order.id }, blocks: { detail: linked(order, lines, call) } }
+  }),
+} satisfies Module
+
+export { cancellable, orderOf }

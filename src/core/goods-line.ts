@@ -1,0 +1,101 @@
+import { unchosen } from './input'
+import { totalsOf, type BillTotals, type GoodsLine } from './lines'
+import { Model } from '@/shell/model'
+
+type Id = string | number
+
+/** The fields of a line that is sold, as pages and choosers name them. Figures hold numbers, or texts as typed. */
+export interface SalesLine extends GoodsLine {
+  /** The bill that the line belongs to */
+  id: Id
+  /** The saved line; empty for a line that was never saved */
+  mxid: Id | null
+  rowno: number
+  goodsId: Id
+  /** 商品图片: its path and the address before it */
+  url: string
+  imgurl: string
+  /** 商品编码 */
+  spbm: string
+  /** 商品名称 */
+  spmc: string
+  /** 商品规格 */
+  spgg: string
+  /** 品牌 */
+  ppmc: string
+  /** 单位 */
+  dw: string
+  /** 使用位置 */
+  sywz: string
+  /** 商品等级 */
+  spdj: string
+  /** 批次色号 */
+  pc: string
+  /** 数量 */
+  goods_num: number | string
+  /** 箱数 */
+  xs: number | string
+  /** 片数 */
+  ps: number | string
+  /** 套数 */
+  ts: number | string
+  /** 标准单价, as the arithmetic uses it and as it is saved */
+  ybzdj: number | string
+  bzdj: number | string
+  /** 折扣: the share of the standard price that is charged */
+  jk: number | string
+  /** 折后单价 */
+  jhdj: number | string
+  /** 折前金额 */
+  jqje: number | string
+  /** 折后金额 */
+  jhje: number | string
+  /** 计业绩, 加工, 测量, 安装 */
+  jyj: boolean
+  jg: boolean
+  cl: boolean
+  az: boolean
+  /** 销售类别 */
+  xslb: string
+  ckid: Id
+  /** 仓库编码 */
+  ckbm: string
+  /** 仓库名称 */
+  ckmc: string
+  cwid: Id
+  /** 仓位名称 */
+  cwmc: string
+  /** 送货日期 */
+  shrq: string
+  /** 说明 */
+  sm: string
+  /** 虚拟商品 */
+  xnsp: number | string
+  /** 套餐明细 that the line came with */
+  tcmxid: Id
+}
+
+export const newSalesLine = (): SalesLine => ({
+  id: '', mxid: '', rowno: 0, goodsId: '', url: '', imgurl: '', spbm: '', spmc: '', spgg: '', ppmc: '', dw: '', sywz: '', spdj: unchosen, pc: '',
+  goods_num: 1, xs: '', ps: '', ts: '', bzdj: '', ybzdj: '', jk: '', jhdj: '', jqje: 0, jhje: '', jyj: true, jg: false, cl: false, az: true,
+  xslb: unchosen, ckid: 0, ckbm: unchosen, ckmc: unchosen, cwid: 0, cwmc: unchosen, shrq: '', sm: '', pf: '', bzgg: '', bzdw: '', fzgg: '', fzdw: '',
+  dz: '', dzxj: '', tcmxid: '', xnsp: '', ordertype: '',
+})
+
+/** Lines of a bill, with the saved ones that were removed since it was read. */
+export class BillLines<Line extends GoodsLine = GoodsLine> extends Model {
+  list: Line[] = []
+  delid: Id[] = []
+
+  get totals(): BillTotals { return totalsOf(this.list) }
+
+  fill(lines: Line[]) {
+    this.list = lines
+    this.delid = []
+  }
+
+  remove(line: Line) {
+    this.list = this.list.filter((other) => other !== line)
+    if (line.mxid) this.delid.push(line.mxid)
+  }
+}

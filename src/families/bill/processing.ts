@@ -1,0 +1,93 @@
+import { rkcountprocess, type GoodsLine } from '@/core/lines'
+import { clean, numberOf } from '@/core/numbers'
+import { toast } from '@/shell/feedback'
+import { Model } from '@/shell/model'
+
+type Id = string | number
+
+/** 加工 of a goods line, as choosers and the server name it */
+export interface ProcessingEntry extends Record<string, unknown> {
+  id?: Id
+  /** The saved entry */
+  mxid?: Id | null
+  /** The saved goods line that is processed */
+  detailId?: Id
+  /** 使用位置 */
+  sywz?: string
+  /** 加工前数量, 加工需求, 加工后数量 */
+  jgqsl: number | string
+  jgxq: string
+  jghsl: number | string
+  /** 加工类别 */
+  jglb: string
+  jglbId?: Id
+  /** 计价单位, 计价数量, 加工单价, 加工金额 */
+  jjdw: string
+  jjsl: number | string
+  jgdj: number | string
+  jgje: number | string
+  rowno?: number
+}
+
+/** A goods line with what is done to it */
+export type ProcessedLine = GoodsLine & { machining: ProcessingEntry }
+
+const newEntry = (): ProcessingEntry => ({ jgqsl: '', jgxq: '', jghsl: '', jglb: '', jglbId: '', jjdw: '', jjsl: '', jgdj: '', jgje: '' })
+
+/** 加工明细 of a bill: entries hung on goods lines that are marked for processing */
+export class ProcessingLines extends Model {
+  list: ProcessedLine[] = []
+  /** Saved entries that were removed since the bill was read */
+  delid: Id[] = []
+  /** The entry that is being edited: a copy, so closing the panel changes nothing. Choosers write the category into it. */
+  info = newEntry()
+  shown = false
+  isdisabled = false
+  private info_index = -1
+  private lines: () => GoodsLine[]
+
+  constructor(lines: () => GoodsLine[]) {
+    super()
+    this.lines = lines
+  }
+
+  /** The lines to which processing can be added */
+  get shoplist() { return this.lines().filter(({ jg }) => jg) }
+  /** A line that is marked for processing isn't saved yet: entries couldn't say to which line they belong. */
+  get issave() { return this.shoplist.some(({ mxid }) => !mxid) }
+  get machiningsum() { return clean(this.list.reduce((sum, { machining }) => sum + (numberOf(machining.jgje) || 0), 0)) }
+
+  fill(list: ProcessedLine[]) {
+    this.list = list
+    this.delid = []
+  }
+
+  /** Opens an entry; `disabled` is worked out anew each time. */
+  getIndex1(index: number, disabled: boolean) {
+    this.info_index = index
+    this.isdisabled = disabled
+    this.info = { ...newEntry(), ...this.list[index]!.machining }
+    this.shown = true
+  }
+
+  calculate(field: string) { rkcountprocess(this.info, field) }
+
+  jiagongsave() {
+    if ([this.info.jjsl, this.info.jgdj, this.info.jgje].some((figure) => Number.isNaN(numberOf(figure)))) return toast('请输入数字！')
+    this.list[this.info_index]!.machining = { ...this.info }
+    this.shown = false
+  }
+
+  remove(entry: ProcessedLine) { this.drop((other) => other === entry) }
+
+  /** A goods line goes, and its processing with it. Unsaved lines have no entries, so they never match each other. */
+  removeOf({ mxid }: GoodsLine) {
+    if (mxid) this.drop((entry) => entry.mxid === mxid)
+  }
+
+  private drop(isGone: (entry: ProcessedLine) => boolean) {
+    const gone = this.list.filter(isGone)
+    this.list = this.list.filter((entry) => !gone.includes(entry))
+    this.delid.push(...gone.flatMap(({ machining }) => machining.mxid || []))
+  }
+}

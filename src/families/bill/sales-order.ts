@@ -1,0 +1,283 @@
+import type { Component } from 'vue'
+import { dictionary } from '@/components/filters/declare'
+import { newCustomer } from '@/core/blocks'
+import { dhyjinfo, newddlxinfo } from '@/core/config/options'
+import { remindinfo } from '@/core/config/texts'
+import { formatDate, getNowDay } from '@/core/dates'
+import { BillFieldMaps, fromServer, toServer } from '@/core/field-maps'
+import type { PictureReply } from '@/core/goods-pictures'
+import type { SalesLine } from '@/core/goods-line'
+import { unchosen } from '@/core/input'
+import { countshoopinfo, wholeputaway, type GoodsLine } from '@/core/lines'
+import { clean, numberOf } from '@/core/numbers'
+import { done, post, type Reply } from '@/core/request'
+import { choose, confirm, toast } from '@/shell/feedback'
+import type { Query } from '@/shell/page'
+import { open } from '@/shell/stack'
+import { generate, type FollowUp } from './generate'
+import { emptyAsText, GoodsBill } from './goods-bill'
+import { outOfStockPrompt } from './out-of-stock'
+import { PerformanceSplit } from './performance'
+import { ProcessingLines, type ProcessedLine } from './processing'
+import SalesOrderView from './SalesOrderView.vue'
+import { SettlementAccounts, type SettlementRow } from './settlement'
+
+type Values = Record<string, unknown>
+
+const maps = BillFieldMaps.order
+
+/** The six bills that an order can lead to */
+export const followUps = {
+  purchase: { name: '采购单', endpoint: 'dihou_generatePurchase', id: 'purchaseId', page: '/pages/purchase/add_purchase', body: { ordertype: 1 }, rereads: true },
+  delivery: { name: '出库单', endpoint: 'dihou_generateDelivery', id: 'deliveryId', page: '/pages/delivery/add_delivery', body: { ordertype: 1 }, rereads: true },
+  requisition: { name: '请购单', endpoint: 'dihou_generateRequisition', id: 'requisitionId', page: '/pages/requisition/add_requisition', body: { ordertype: 1 }, rereads: true },
+  payment: { name: '预收款单', endpoint: 'dihou_generatePaymentForm', id: 'paymentId', page: '/pages/advancereceived/add_advancereceived', body: { ordertype: 1 } },
+  allotment: { name: '调拨单', endpoint: 'dihou_generateAllot', id: 'allotId', page: '/pages/allotment/add_allotment', query: { type: 0 } },
+  distribution: { name: '分销订单', endpoint: 'dihou_generateDistribution', id: 'distributionId', page: '/pages/fenxiao/add_fenxiao', query: { menuid: 13231 } },
+} satisfies Record<string, FollowUp>
+
+/** 订货单 and 成本订货单: one editor; the second knows its costs as well. */
+export abstract class SalesOrder extends GoodsBill<SalesLine> {
+  static view: Component = SalesOrderView
+
+  maps = maps
+  /** What can be made from the order */
+  abstract targets: FollowUp[]
+  /** How the check for cancelling lines names the kind */
+  abstract cancelType: 1 | 2
+
+  order = {
+    orderId: '', lczt: '制订', ckzt: '未出库', sdyl: 0, xtdh: '', zbdh: '', kdrq: getNowDay(), ddlx: '新订', dhyj: '手工录入',
+    gldh: unchosen, ysrq: '', yysje: 0 as number | string, ysje: 0, jszh: '', bz: '', dnbz: '', shfs: unchosen, sjfs: '', zdss: '' as number | string, tcsp: '',
+  }
+  client = {
+    ...newCustomer(), khId: '', ssxqId: '', zdsjs: unchosen, sjsgh: '', zdsjs_id: '', fhdd: '',
+  }
+  /** 统一打折: a discount for all lines; only the lines travel */
+  tydz: number | string = ''
+  machininginfo = new ProcessingLines(() => this.orderdetail.list)
+  account = new SettlementAccounts()
+  performance = new PerformanceSplit(this, '订货单', () => this.account.total)
+  /** Lines that were cancelled after the order took effect */
+  cancelInfo = { list: [] as GoodsLine[], cancelnumber: 0, cancelgsum: 0 }
+
+  shfs_info: string[] = []
+  fhdd_info: string[] = []
+  sjfs_info: string[] = []
+  ddlx_info = newddlxinfo.map(({ name }) => name)
+  dhyj_info = dhyjinfo.map(({ name }) => name)
+
+  /** Set by the page that cancels lines: the order must be read again. */
+  is_cancel = false
+  /** How the whole-order amount is spread: 0 by the amounts before discount */
+  private ssyj: number | string = 0
+  private isCopy = false
+
+  /** A flag of the server can lock an order that is still a draft. */
+  get editable() { return super.editable && Number(this.order.sdyl) !== 1 }
+  get heading() { return this.isCopy ? `新增${this.kind.name}` : super.heading }
+
+  /** 应收: what the lines cost, less the advance that was taken over */
+  get yszje() { return clean(numberOf(this.orderdetail.totals.shopsum) - numberOf(this.order.yysje)) }
+  /** 本单欠款 */
+  get qkje() { return Math.abs(clean(this.yszje - this.account.total)) }
+
+  load(query: Query) {
+    this.isCopy = query.copyval === '1'
+    this.selectinfo(!query.id || this.isCopy)
+    return super.load(query)
+  }
+
+  show() {
+    super.show()
+    if (!this.is_cancel) return
+    this.is_cancel = false
+    this.initialize(this.id)
+  }
+
+  /** A new order leaves from the first place of delivery. */
+  private async selectinfo(isNew: boolean) {
+    const [modes, places, designs] = await Promise.all(['送货方式', '发货地点', '设计方式'].map((name) => dictionary(name)()))
+    Object.assign(this, { shfs_info: modes, fhdd_info: places, sjfs_info: designs })
+    if (isNew && places![0] && !this.client.fhdd) this.client.fhdd = places![0]
+  }
+
+  protected async loadSettings() {
+    const reply = await post('shdz_order_edit')
+    if (!reply.ok) return
+    this.ssyj = reply.data.ssyj ?? 0
+    this.letTypeAddress(reply.data.shdzEdit)
+  }
+
+  protected fill(data: Values) {
+    const record = data.bills as Values
+    this.takeHeader(record)
+    this.order.kdrq = formatDate(record.kdrq, 3) as string
+    this.cancelInfo = { list: data.cancel as GoodsLine[] ?? [], cancelnumber: numberOf(record.qxsl), cancelgsum: numberOf(record.qxje) }
+    this.orderdetail.fill(this.linesOf(data.detail as GoodsLine[] ?? [], data as PictureReply, record.szjgId))
+    this.machininginfo.fill(this.processed(data.machining as Values[] ?? []))
+    this.account.fill(data.settlement as SettlementRow[])
+    if (this.isCopy) this.makeCopy()
+  }
+
+  /** Each saved entry, hung on a copy of its line */
+  private processed(entries: Values[]): ProcessedLine[] {
+    const lines = new Map(this.orderdetail.list.filter(({ jg }) => jg).map((line) => [String(line.mxid), line]))
+    return entries.filter(({ detailId }) => lines.has(String(detailId)))
+      .map((entry) => ({ ...lines.get(String(entry.detailId))!, machining: fromServer(maps.machininginfo, entry) as ProcessedLine['machining'] }))
+  }
+
+  /** The loaded order becomes a new one, without what belongs to the old one alone. */
+  private makeCopy() {
+    Object.assign(this.order, { orderId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), sdyl: 0, ckzt: '未出库', jszh: '', ysje: 0 })
+    for (const line of this.orderdetail.list) Object.assign(line, { mxid: null, id: '', qxsl: '', qxrq: '' })
+    this.machininginfo.fill([])
+    this.account.fill([])
+    this.cancelInfo = { list: [], cancelnumber: 0, cancelgsum: 0 }
+    this.czrecord = { cjr: '', cjsj: '', xgr: '', xgsj: '' }
+  }
+
+  protected master() {
+    const { jszh, total } = this.account
+    return { ...super.master(), zdss: this.order.zdss === '' ? null : this.order.zdss, jszh, ysje: total }
+  }
+
+  protected slaves() {
+    const { list, delid } = this.machininginfo
+    return {
+      orderDets: { items: this.lineItems(), deleteIds: this.orderdetail.delid },
+      machines: { items: list.map(({ machining }, index) => toServer(maps.machininginfo, { ...machining, rowno: index + 1 })), deleteIds: delid },
+      dets: this.account.saveinfo, removeIds: this.account.delinfo,
+    }
+  }
+
+  protected emptyLineValue = emptyAsText
+
+  protected savedId(data: Values) { return (data.orderForm as Values).orderId as number }
+
+  protected saved(data: Values) {
+    this.isCopy = false
+    if (numberOf(data.outOfStockCnt) > 0) outOfStockPrompt(this, '保存成功！但有订货商品缺货，请确认。', 1)
+    else super.saved(data)
+  }
+
+  async rollback() {
+    const asks = this.cancelInfo.list.length > 0 && this.cancelType === 1
+    if (asks && !await confirm('确认要回退选中的单据？', '回退单据后，系统将将自动清空取消明细记录，单据的流程状态将从生效更新为制订。')) return
+    return super.rollback()
+  }
+
+  get actions() {
+    const { id, apply } = this
+    const checked = () => id && !this.orderdetail.list.length ? toast(remindinfo.orderdetail) : apply.onapply()
+    return super.actions.map((action) => action.label === '申请' ? { ...action, run: checked } : action)
+  }
+
+  /** Another basis has no advance receipt yet; the same one changes nothing. */
+  changeBasis(name: string) {
+    if (name === this.order.dhyj) return
+    Object.assign(this.order, { dhyj: name, gldh: unchosen, ysrq: '', yysje: 0 })
+  }
+
+  chooseAdvance() {
+    if (this.order.dhyj === '预收款单') return open('/pages/dinhuo/choose_advancereceived')
+  }
+
+  /** The prices depend on the place of delivery: the server works them out anew for a saved order. */
+  async fhddchange(place: string) {
+    if (!this.orderdetail.list.length) {
+      this.client.fhdd = place
+      return
+    }
+    if (this.mustSave('请先保存信息！')) return
+    if (!await confirm('确定要修改发货地点吗?', '当变更发货地点，其订货商品的执行价格也将更新')) return
+    return this.act(async () => {
+      const reply = await post('dihuo_update_dj', { orderId: this.id, fhdd: place, type: 1 })
+      if (!reply.ok) toast(reply.error)
+      await this.initialize(this.id)
+    })
+  }
+
+  private get hasCustomer() { return ![unchosen, ''].includes(this.client.khbm) }
+
+  addGoods() {
+    if (!this.hasCustomer) return toast('请先选择客户编码！')
+    if (this.order.ddlx === '补货') return open('/pages/dinhuo/stock_out')
+    return open('/pages/goods/choose_shop', { ordertype: this.ordertype })
+  }
+
+  /** 套餐商品 */
+  groupPrice() {
+    const { kdrq, ysrq, dhyj } = this.order
+    const { xsbm, khdj, xsqd } = this.client
+    if (!kdrq && !ysrq) return toast('开单日期和预收日期不能同时为空！')
+    if (['分销订单', '采购单', '维修单'].includes(dhyj)) return toast('订货依据为分销订单或者采购单时，不能选择套餐商品！')
+    if ([unchosen, ''].includes(xsbm)) return toast('销售部门不能为空！')
+    return open('/pages/delivery/choose_group', { kdrq, ysrq, xsbm, khdj, xsqd, type: 1 })
+  }
+
+  removeLine(line: SalesLine) {
+    super.removeLine(line)
+    this.machininginfo.removeOf(line)
+  }
+
+  /** 整单实收 is spread over the lines. */
+  spreadTotal() {
+    const total = numberOf(this.order.zdss)
+    if (Number.isNaN(total)) return toast('请输入数字！')
+    if (this.order.zdss !== '') wholeputaway(this.ssyj, total, this.orderdetail.list)
+  }
+
+  /** 统一打折 goes to every line. */
+  discountAll() {
+    const rate = numberOf(this.tydz)
+    if (this.tydz === '') return
+    if (Number.isNaN(rate)) return toast('请输入数字！')
+    if (this.order.zdss !== '') return toast('需先清除整单实收！')
+    for (const line of this.orderdetail.list) countshoopinfo(Object.assign(line, { jk: rate }), 'jk')
+  }
+
+  /** Reserves stock for the order (1) or gives it free again (2). */
+  onkczh(type: 1 | 2) {
+    if (this.mustSave('请先保存信息！')) return
+    return this.act(async () => {
+      const reply: Reply<{ message: string }> = await post(type === 1 ? 'dihuo_reserve' : 'dihuo_cancelreserve', { orderId: this.id })
+      if (!done(reply)) return toast(reply.ok ? '' : reply.error)
+      toast((reply.data as { message?: string })?.message ?? '')
+      await this.initialize(this.id)
+    })
+  }
+
+  /** 取消订货: the server says first whether lines can be cancelled. */
+  cancel() {
+    return this.act(async () => {
+      const reply = await post('dihou_cancelverify', { orderId: this.id, ordertype: this.cancelType })
+      if (!done(reply)) return toast(reply.ok ? '' : reply.error)
+      return open('/pages/dinhuo/cancel_dinhuo_mx', { id: this.id })
+    })
+  }
+
+  copyOrder() {
+    if (!this.mustSave('请先保存信息！')) return open(this.kind.editor, { id: this.id, copyval: 1 })
+  }
+
+  showMsg() { this.sms.showMsg({ jsr: this.client.lxr, lxdh: this.client.lxdh }) }
+
+  /** What can be done with a saved order beside saving it */
+  get more(): { label: string, run: () => unknown }[] {
+    if (!this.id) return []
+    const isEffective = this.order.lczt === '生效'
+    return [
+      ...this.targets.map((target) => ({ label: `生成${target.name}`, run: () => generate(this, target) })),
+      { label: '占用库存', run: () => this.onkczh(1) }, { label: '释放库存', run: () => this.onkczh(2) },
+      ...isEffective ? [{ label: '取消订货明细', run: this.cancel }] : [],
+      { label: '复制订单', run: this.copyOrder }, { label: '发送短信', run: this.showMsg },
+    ]
+  }
+
+  async showMore() {
+    const { more } = this
+    const choice = await choose(more.map(({ label }) => label))
+    if (choice !== undefined) return more[choice]!.run()
+  }
+}

@@ -1,0 +1,130 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { logInAs, startBackend } from '../../../server/testing'
+import type { Backend } from '../../../server/core/backend'
+import type { Bill } from '../../../server/core/bill-store'
+import { feedback } from '@/shell/feedback'
+import { front, open, stack } from '@/shell/stack'
+import type AddOrder from './add_order'
+import type OrderLine from './add_shop_mx'
+
+let backend: Backend
+let page: AddOrder
+
+const answer = (confirmed: boolean) => vi.waitFor(() => feedback.dialogs[0]!.answer(confirmed))
+const orders = (state: string, fits: (order: Bill) => boolean = () => true) =>
+  backend.company.bills.of('dinhuo').find((order) => order.header.lczt === state && fits(order))!
+
+async function openOrder(query: Record<string, unknown>) {
+  page = await open('/pages/dinhuo/add_order', query) as AddOrder
+  await vi.waitFor(() => expect(page.reading).toBe(false))
+}
+
+beforeEach(async () => {
+  stack.splice(0)
+  feedback.toast = ''
+  feedback.dialogs = []
+  backend = startBackend()
+  await logInAs('admin')
+})
+
+test('an order that was only looked at can be committed, and its line is edited in place', async () => {
+  await openOrder({ id: orders('制订').id })
+  expect(page.verify_alter()).toBe(false)
+  const [before] = page.orderdetail.list
+  await page.getIndex(before!, 0)
+  const editor = front()!.page as OrderLine
+  editor.calculate('goods_num', '12', 'sl')
+  editor.save()
+  expect([front()!.page === page, page.orderdetail.list[0]!.goods_num, page.orderdetail.list[0]!.mxid]).toEqual([true, 12, before!.mxid])
+  await page.commit()
+  expect([feedback.toast, page.order.lczt]).toEqual(['请先保存信息！', '制订'])
+  await page.save()
+  if (feedback.dialogs.length) await answer(false)
+  await page.commit()
+  expect(page.order.lczt).toBe('生效')
+})
+
+test('a removed line goes with its processing, and the totals follow at once', async () => {
+  await openOrder({ id: orders('制订', ({ blocks }) => blocks.detail!.length > 1).id })
+  const [line, other] = page.orderdetail.list
+  const entry = { jgqsl: 1, jgxq: '', jghsl: 1, jglb: '倒角', jjdw: '米', jjsl: 2, jgdj: 5, jgje: 10 }
+  page.machininginfo.fill([
+    { ...line!, machining: { ...entry, mxid: 71 } }, { ...line!, machining: entry }, { ...other!, machining: { ...entry, mxid: 72 } },
+  ])
+  const amount = page.yszje
+  page.removeLine(line!)
+  expect(page.orderdetail.delid).toEqual([line!.mxid])
+  expect([page.machininginfo.list.length, page.machininginfo.delid, page.machininginfo.machiningsum]).toEqual([1, [71], 10])
+  expect(page.yszje).toBeCloseTo(amount - Number(line!.jhje))
+})
+
+test('closing the processing panel changes nothing, saving it does', async () => {
+  await openOrder({ id: orders('制订').id })
+  page.machininginfo.fill([{ ...page.orderdetail.list[0]!, machining: { jgqsl: 1, jgxq: '', jghsl: 1, jglb: '倒角', jjdw: '米', jjsl: 2, jgdj: 5, jgje: 10 } }])
+  page.machininginfo.getIndex1(0, false)
+  Object.assign(page.machininginfo.info, { jjsl: 4 })
+  page.machininginfo.calculate('jjsl')
+  expect(page.machininginfo.machiningsum).toBe(10)
+  page.machininginfo.jiagongsave()
+  expect(page.machininginfo.machiningsum).toBe(20)
+})
+
+test('a copy is a new order that keeps only what is the customer’s and the goods’', async () => {
+  const source = orders('生效', ({ header }) => header.ysje > 0)
+  await openOrder({ id: source.id, copyval: 1 })
+  expect([page.heading, page.order.orderId, page.order.lczt, page.order.ckzt, page.account.total]).toEqual(['新增订货单', '', '制订', '未出库', 0])
+  const count = backend.company.bills.of('dinhuo').length
+  await page.save()
+  expect(backend.company.bills.of('dinhuo')).toHaveLength(count + 1)
+  const copy = backend.company.bills.find('dinhuo', page.id)!
+  const ids = new Set(source.blocks.detail!.map(({ mxid }) => mxid))
+  expect([copy.blocks.detail!.length, copy.blocks.detail!.some(({ mxid }) => ids.has(mxid))]).toEqual([source.blocks.detail!.length, false])
+})
+
+test('money: a whole-order amount is shared, a discount refused meanwhile, and the debt counts an advance once', async () => {
+  await openOrder({ id: orders('制订').id })
+  page.order.zdss = '1000'
+  page.spreadTotal()
+  expect(Number(page.orderdetail.totals.shopsum)).toBe(1000)
+  page.tydz = 0.9
+  page.discountAll()
+  expect(feedback.toast).toBe('需先清除整单实收！')
+  page.order.yysje = 200
+  await page.account.bcysbtn()
+  for (const row of page.account.list) row.jsje = ''
+  page.account.list[0]!.jsje = 700
+  page.account.accountsave()
+  expect([page.yszje, page.qkje]).toEqual([800, 100])
+})
+
+test('a payment that is taken back reaches the server as 0', async () => {
+  await openOrder({ id: orders('制订', ({ header }) => header.ysje > 0).id })
+  for (const row of page.account.list) row.jsje = ''
+  page.account.accountsave()
+  await page.save()
+  expect(backend.company.bills.find('dinhuo', page.id)!.header).toMatchObject({ ysje: 0, jszh: '' })
+})
+
+test('missing goods are said after the save, and their list opens only while the order is in front', async () => {
+  await openOrder({ id: orders('制订').id })
+  Object.assign(page.orderdetail.list[0]!, { goods_num: 999_999 })
+  const saving = page.save()
+  await vi.waitFor(() => expect(feedback.dialogs[0]?.title).toBe('缺货提醒'))
+  await saving
+  await open('/pages/dinhuo/other')
+  await answer(true)
+  expect(front()!.path).toBe('/pages/dinhuo/other')
+})
+
+test('an effective order leads to a delivery of what is still open', async () => {
+  const source = orders('生效', ({ header }) => header.ckzt === '未出库')
+  await openOrder({ id: source.id })
+  const made = page.more.find(({ label }) => label === '生成出库单')!.run()
+  await answer(true)
+  await vi.waitFor(() => expect(feedback.dialogs[0]?.content).toBe('成功生成出库单！'))
+  await answer(true)
+  await made
+  expect(front()!.path).toBe('/pages/delivery/add_delivery')
+  const delivery = backend.company.bills.find('delivery', front()!.query.id)!
+  expect([delivery.header.khbm, delivery.blocks.detail!.length]).toEqual([source.header.khbm, source.blocks.detail!.length])
+})
