@@ -13,6 +13,8 @@ const vantStyles = readdirSync(vant).filter((name) => existsSync(`${vant}/${name
 
 export default defineConfig({
   base: './',
+  // Two servers at a time need a cache each.
+  cacheDir: process.env.VITE_CACHE ?? 'node_modules/.vite',
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   plugins: [
     vue(),

@@ -68,7 +68,7 @@ export function sampleBills(company: Company, random: Random) {
       const totals = billsstatistics(detail)
       const zje = rounded(Number(totals.shopsum), 2)
       const isDone = ago > 2 || random.chance(0.5)
-      const isDelivered = isDone && ago > 6 && random.chance(0.9)
+      const isDelivered = isDone && (ago > 25 || (ago > 6 && random.chance(0.75)))
       const deposit = random.chance(0.15) ? settle(rounded(zje * 0.3, 0)) : { settlement: [], jszh: '' }
       const ysje = deposit.settlement[0]?.jsje ?? 0
       const order = bills.add('dinhuo', {

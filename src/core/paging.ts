@@ -9,8 +9,9 @@ export class Paging<Row> {
   state: PagingState = 'idle'
   /** How many rows there are in all, as far as the server tells */
   total = 0
-  /** Why the last load failed */
+  /** Why the last load failed, and the code of its reply */
   error = ''
+  code: number | undefined
   private page = 0
   private loads = 0
   private fetch: (range: { offset: number, limit: number }) => Promise<Reply<unknown>>
@@ -61,6 +62,7 @@ export class Paging<Row> {
     if (!reply.ok) {
       this.state = 'error'
       this.error = reply.error
+      this.code = reply.code
       return
     }
     arrived?.()

@@ -4,6 +4,7 @@ import { unchosen } from '@/core/input'
 import { post, type Reply } from '@/core/request'
 import type { Address } from '@/shell/address'
 import { toast } from '@/shell/feedback'
+import { open as openPage } from '@/shell/stack'
 
 type Query = Record<string, unknown>
 
@@ -185,15 +186,16 @@ export class RecordFilter extends Filter {
 /** A value that a chooser page writes into the list's page. */
 export class ChooserFilter extends Filter {
   key: string
-  address: string
+  /** Opens the chooser */
+  open: () => unknown
   private holder: Record<string, unknown>
   private field: string
 
   /** `holder` is the page or the block of it that the chooser writes to, `field` the field that is sent. */
-  constructor(label: string, key: string, address: string, holder: object, field = key) {
+  constructor(label: string, key: string, chooser: string | (() => unknown), holder: object, field = key) {
     super(label)
     this.key = key
-    this.address = address
+    this.open = typeof chooser === 'string' ? () => openPage(chooser) : chooser
     this.holder = holder as Record<string, unknown>
     this.field = field
   }

@@ -25,6 +25,8 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
 
   /** Several rows are ticked and taken together. */
   multiple = false
+  /** What is ticked, after the count */
+  unit = ''
   /** What is said when nothing was ticked; without it an empty choice is allowed and clears the field. */
   required = ''
   /** Ticks outlive a search. */

@@ -43,13 +43,16 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
     return Object.assign({ search: this.searchinfo }, ...queries)
   }
 
+  /** Whether a row that the server sent is shown */
+  isShown(_row: Row): boolean { return true }
+
   /** What a row is filed under; nothing in a list without headings. */
   day(_row: Row): string { return '' }
 
   /** Rows in the order of arrival, each under its day wherever that stands. */
   get sections(): { time: string, rows: Row[] }[] {
     const sections = new Map<string, Row[]>()
-    for (const row of this.list.rows as Row[]) {
+    for (const row of (this.list.rows as Row[]).filter(this.isShown)) {
       const time = this.day(row)
       const known = sections.get(time)
       if (known) known.push(row)
@@ -75,5 +78,9 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
   }
 
   search() { return this.reload() }
-  reachBottom() { return this.list.more() }
+
+  /** A page that failed is asked for again by the user, not by every movement of the list. */
+  reachBottom() {
+    if (this.list.state === 'idle') return this.list.more()
+  }
 }

@@ -1,0 +1,42 @@
+import type { Body, Module } from '../core/backend'
+import { perCompany } from '../core/per-company'
+import { found, page } from '../core/select'
+import type { Company } from '../data/company'
+import { allDepartments } from '../data/people'
+import partners from './partners'
+
+/** 岗位: the posts that the staff hold, with the departments that have them */
+const posts = perCompany(({ staff, newId }) => [...new Set(staff.map(({ drzw }) => drzw))].map((headshipName) => ({
+  headshipId: newId(), headshipName, departments: staff.filter(({ drzw }) => drzw === headshipName).map(({ rzbmId }) => rzbmId),
+})))
+
+/** Every employee has an account, but the sample company only knows the passwords of its `users`. */
+const accounts = perCompany(({ staff, users, newId }) => [
+  ...users.map(({ userId, username, realname, employee }) => ({ userId, username, realname, headshipNames: employee?.drzw ?? '' })),
+  ...staff.filter((employee) => !users.some((user) => user.employee === employee))
+    .map(({ gh, xm, drzw }) => ({ userId: newId(), username: gh.toLowerCase(), realname: xm, headshipNames: drzw })),
+])
+
+/** A department with all below it; nothing when none is asked for */
+function departmentsOf({ departments }: Company, id: unknown): number[] | undefined {
+  if (!Number(id)) return
+  const top = allDepartments(departments).find(({ organizationId }) => organizationId === Number(id))
+  return top ? allDepartments(top).map(({ organizationId }) => organizationId) : []
+}
+
+export default {
+  choiceclientMulti_list(call) {
+    const whole: Body = { ...call.body, offset: 0, limit: Infinity }
+    const addresses = partners.choiceclient_list({ ...call, body: whole }).rows as { customerId: number }[]
+    const customers = addresses.filter(({ customerId }, index) => customerId !== addresses[index - 1]?.customerId)
+    const { data: rows, total } = page(customers, call.body)
+    return { rows, total }
+  },
+  headship_list({ body, company }) {
+    const within = departmentsOf(company, body.rzbmId)
+    const rows = posts(company).filter((post) => found(post, body.search, ['headshipName'])
+      && (!within || post.departments.some((id) => within.includes(id))))
+    return page(rows.map(({ headshipId, headshipName }) => ({ headshipId, headshipName })), body)
+  },
+  users_list: ({ body, company }) => page(accounts(company).filter((row) => found(row, body.search, ['realname', 'username'])), body),
+} satisfies Module

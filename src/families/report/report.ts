@@ -1,0 +1,80 @@
+import type { Component } from 'vue'
+import { brand, category, chooser, choice, dictionary, text, warehouse } from '@/components/filters/declare'
+import type { Filter } from '@/components/filters/filter'
+import type { Card } from '@/components/list/card'
+import { remindinfo } from '@/core/config/texts'
+import { unchosen } from '@/core/input'
+import { ReplyFailed, type Reply } from '@/core/request'
+import type { GoodsLine } from '@/core/lines'
+import { alert } from '@/shell/feedback'
+import { ListPage } from '../list/list-page'
+import ReportView from './ReportView.vue'
+
+/** A figure of a row or of the whole report; with `open` a tap shows what it is made of. */
+export interface Figure {
+  label: string
+  value: unknown
+  open?: () => unknown
+}
+
+/**
+ * A report: rows of the server that can be searched, filtered and looked into.
+ * A row is drawn from its `card`, or with a picture from its `goods`, and shows its `figures`.
+ */
+export abstract class Report<Row extends object = GoodsLine> extends ListPage<Row> {
+  static view: Component = ReportView
+
+  hint = '搜索商品'
+  /** What the whole report is about, where that isn't a filter */
+  get subject(): string { return '' }
+  /** The figures under the list */
+  sums: Figure[] = []
+  /** Rows that show their figures in pieces */
+  inPieces = new Set<Row>()
+  /** A row can show its figures in pieces as well. */
+  hasPieces = false
+
+  /** What a row is, where it isn't goods */
+  card(_row: Row): Card | undefined { return undefined }
+  /** What stands over a row of goods, such as its warehouse */
+  place(_row: Row): string { return '' }
+  figures(_row: Row, _inPieces: boolean): Figure[] { return [] }
+  /** Opens what a row stands for */
+  open?(row: Row): unknown
+  /** The figures of the whole report, from the reply of a page */
+  protected sumsOf(_data: Record<string, unknown>, _isFirst: boolean): Figure[] | undefined { return undefined }
+
+  /** Rows and count lie in `data`, or `data` is the rows and the count beside it. */
+  protected read({ data, total }: Reply<unknown> & { ok: true }): { rows: Row[], total?: number } {
+    const inside = data as { rows?: Row[], total?: number }
+    this.sums = this.sumsOf(data as Record<string, unknown>, !this.list.rows.length) ?? this.sums
+    return { rows: (Array.isArray(data) ? data : inside?.rows) ?? [], total: inside?.total ?? total }
+  }
+
+  /** 切换件数, 切换数量 */
+  qhxs(row: Row) {
+    if (!this.inPieces.delete(row)) this.inPieces.add(row)
+  }
+
+  async reload(keepPlace = false) {
+    this.inPieces.clear()
+    await super.reload(keepPlace)
+    const { state, error, code } = this.list
+    if (state === 'error' && code === ReplyFailed) await alert(remindinfo.titlerefer, error)
+  }
+}
+
+/** The goods by which a report can be narrowed. `shoop` is the page's block that the goods chooser fills. */
+export const goodsFilters = (shoop: object): Filter[] => [
+  chooser('商品编码', 'spbm', '/pages/goods/select_shop', shoop),
+  text('商品名称', 'spmc'), text('商品规格', 'spgg'), choice('商品等级', 'spdj', dictionary('商品等级')), text('批次色号', 'pc'),
+]
+
+export const newShoop = () => ({ spbm: unchosen })
+
+/** A report on the stock: the tabs that all of them have */
+export abstract class StockReport<Row extends object = GoodsLine> extends Report<Row> {
+  shoop = newShoop()
+  tabs: Filter[] = [category(), brand(), warehouse()]
+  filters: Filter[] = goodsFilters(this.shoop)
+}

@@ -1,0 +1,31 @@
+import type { Written } from '@/core/write-back'
+import { Chooser } from '@/families/chooser/chooser'
+
+interface DistrictRow {
+  archiveId: number
+  xqmc: string
+  /** 小区类型 */
+  xqlx: string
+  xqdz: string
+}
+
+/** 选择小区 */
+export default class ChooseDistrict extends Chooser<DistrictRow> {
+  endpoint = 'regional_list' as const
+  name = '选择小区'
+  counted = false
+  hint = '搜索小区名称'
+  /** A district that was added isn't chosen yet: it stands in this list on return. */
+  adds = { page: '/pages/regionrecord/add_region', query: { enterindex: undefined } }
+
+  body() { return { ...super.body(), qy: true } }
+
+  idOf(row: DistrictRow) { return row.archiveId }
+  card({ xqmc, xqlx, xqdz }: DistrictRow) { return { title: xqmc, figure: xqlx, address: xqdz } }
+
+  /** The customer's record also keeps further addresses; its `addresssign` tells which kind is being edited. */
+  write({ archiveId, xqmc, xqdz }: DistrictRow): Written {
+    const block = String(this.below.addresssign ?? 1) === '1' ? 'client' : 'address'
+    return { [block]: { ssxqId: archiveId, ssxq: xqmc, shdz: xqdz } }
+  }
+}

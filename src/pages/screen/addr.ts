@@ -1,0 +1,55 @@
+import { sent } from '@/core/input'
+import { jurisdiction, session } from '@/core/session'
+import type { Written } from '@/core/write-back'
+import { Chooser } from '@/families/chooser/chooser'
+import { open } from '@/shell/stack'
+
+interface AddressRow {
+  customerId: number
+  addressId: number
+  lxr: string
+  lxdh: string
+  ssxq: string
+  shdz: string
+}
+
+/** 选择送货地址: the addresses of the customer `khbm` */
+export default class ChooseAddress extends Chooser<AddressRow> {
+  endpoint = 'choiceclient_list' as const
+  name = '选择送货地址'
+  counted = false
+  hint = '搜索单号、客户名称、联系人、联系电话、所属小区'
+  /** The record of the customer, to which an address can be added */
+  customerId: number | undefined
+
+  get khbm() { return sent(this.given.khbm ?? '') as string }
+  get mayAdd() { return Boolean(session()?.distributor) || jurisdiction('upms:customer:index:create') }
+
+  body() { return { ...super.body(), khbm: this.khbm } }
+  read({ data }: { data: unknown }) { return data as { rows: AddressRow[], total: number } }
+
+  async reload(keepPlace = false) {
+    await super.reload(keepPlace)
+    // A search without result doesn't make the customer unknown.
+    if (this.khbm) this.customerId = this.list.rows[0]?.customerId ?? this.customerId
+  }
+
+  /** The address is added in the customer's record; this list shows it on return. */
+  add() {
+    return open('/pages/clientrecord/add_clientrecord', { id: this.customerId, type: session()?.distributor ? 3 : 2, addrkhbm: this.khbm })
+  }
+
+  idOf(row: AddressRow) { return row.addressId }
+  card({ lxr, lxdh, ssxq, shdz }: AddressRow) { return { title: `${lxr} ${lxdh}`, address: `${ssxq} | ${shdz}` } }
+
+  write({ addressId, lxr, lxdh, ssxq, shdz }: AddressRow): Written {
+    switch (this.given.type ?? '1') {
+      case '1': return { client: { lxr, lxdh, ssxq, shdz }, isupdategys: true, isscreen: undefined }
+      case '2': return { share: { shdz }, isscreen: undefined }
+      case '3': return { client: { shdz }, isscreen: undefined }
+      case '4': return { share: { addressId } }
+      case '5': return { order: { shdz } }
+      default: return { isscreen: undefined }
+    }
+  }
+}

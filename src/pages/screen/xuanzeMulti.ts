@@ -1,0 +1,43 @@
+import { Paging } from '@/core/paging'
+import { post } from '@/core/request'
+import type { Written } from '@/core/write-back'
+import ChooseCustomer from './xuanze'
+
+type CustomerRow = Parameters<ChooseCustomer['idOf']>[0]
+
+const notOffered = ['介绍人', '设计师', '项目经理']
+
+/** 选择客户: several, each of whom becomes a row of the opener */
+export default class ChooseCustomers extends ChooseCustomer {
+  multiple = true
+
+  constructor() {
+    super()
+    this.filters = this.filters.filter(({ label }) => !notOffered.includes(label))
+  }
+
+  protected paged(limit = 10) {
+    return new Paging<CustomerRow>((range) => post('choiceclientMulti_list', { ...this.body(), ...range }), { limit, read: this.read })
+  }
+
+  /** Each row is a customer, not one of their addresses. */
+  read(reply: { data: unknown }) {
+    const { rows, total } = super.read(reply)
+    return { rows: rows.map((row) => ({ ...row, addressId: row.customerId })), total }
+  }
+
+  /** A customer who was just added is taken along with the ticked ones. */
+  choose(row: CustomerRow) {
+    this.selection.add(row.customerId, row)
+    this.confirm()
+  }
+
+  writeAll(customers: CustomerRow[]): Written {
+    if (this.type !== '1') return {}
+    const present: unknown[] = this.below.prepaids?.list ?? []
+    const added = customers.map(({ khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm }, index) => ({
+      khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, mxid: '', rowno: present.length + index + 1,
+    }))
+    return { prepaids: { list: [...present, ...added] } }
+  }
+}
