@@ -22,7 +22,7 @@ client.on('Network.loadingFinished', ({ encodedDataLength }) => {
 })
 
 const started = performance.now()
-await page.goto(url)
+await page.goto(`${url}/#/pages/login/login`)
 await page.getByRole('button', { name: '登录', exact: true }).waitFor()
 const usable = performance.now() - started
 await page.waitForTimeout(500)

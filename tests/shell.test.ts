@@ -7,6 +7,7 @@ const app = useApp()
 test('the app opens at the login, and the browser goes back as the app does', async () => {
   const page = await app.newPhone()
   await page.goto(app.url)
+  await page.getByRole('button', { name: '跳过' }).click()
   await page.waitForURL('**/#/pages/login/login')
   await logIn(page, app.url, 'admin')
   await page.waitForURL('**/#/pages/index/index')

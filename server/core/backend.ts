@@ -11,6 +11,8 @@ export interface Call {
   body: Body
   company: Company
   session: Session
+  /** Everyone who is logged in */
+  sessions: Sessions
   files: Record<string, File>
 }
 
@@ -64,9 +66,9 @@ export function createBackend({ password = '123456' } = {}) {
     const { right, run: action } = typeof handler === 'function' ? { right: undefined, run: handler } : handler
     if (right && !session.can(right)) throw new Refusal('您没有此操作的权限！')
     const sent: Body = Object.keys(files).length ? body : body.data ?? {}
-    const result = action({ body: sent, company, session, files })
-    if (/_(save|commit|rollback|del|delete|using|upload)$/.test(endpoint))
-      company.log.push({ id: company.newId(), time: Date.now(), user: session.user, endpoint, body: sent })
+    const result = action({ body: sent, company, session, sessions, files })
+    if (/_(save|commit|rollback|del|delete|using|offline|upload)$/.test(endpoint))
+      company.log.push({ id: company.newId(), time: Date.now(), user: session.user, brand: session.brand, endpoint, body: sent })
     return result
   }
 

@@ -3,70 +3,173 @@ import { clean, numberOf } from '../../src/core/numbers'
 import type { Company } from '../data/company'
 import type { StockPlace } from '../data/stock'
 import type { Bill, Row } from './bill-store'
+import { fits, keyOf, placesOf } from './places'
+
+export { keyOf }
 
 /** Effective bills that bring goods in (1) or take them out (-1) */
 const directions: Partial<Record<BillDirectory, 1 | -1>> = {
   entrybank: 1, amountentrybank: 1, returndetail: 1, amountreturndetail: 1, delivery: -1, amountdelivery: -1, purchasereturn: -1, scrap: -1,
 }
 
-/** One line of a bill that moved stock */
+const orders = ['dinhuo', 'costdinhuo'] as const
+const deliveries = ['delivery', 'amountdelivery'] as const
+const receipts = ['entrybank', 'amountentrybank'] as const
+
+/** A line of a bill, and how much of it bears on the stock */
 export interface Movement {
   bill: Bill
   line: Row
-  /** Above 0 in, below 0 out */
+  /** Of goods that moved: above 0 in, below 0 out */
   quantity: number
 }
 
-export const keyOf = ({ spbm, spdj, pc, ckbm }: Row) => [spbm, spdj, pc ?? '', ckbm].join('/')
+const isEffective = ({ header }: Bill) => header.lczt === '生效'
+const linesOf = (bill: Bill): Row[] => bill.blocks.detail ?? []
+const idOf = (line: Row) => line.detailId ?? line.mxid
 
 export function movements(company: Company): Movement[] {
-  return (Object.keys(directions) as BillDirectory[]).flatMap((kind) =>
-    company.bills.of(kind).filter(({ header }) => header.lczt === '生效')
-      .flatMap((bill) => (bill.blocks.detail ?? []).map((line) => ({ bill, line, quantity: directions[kind]! * numberOf(line.sl) }))))
+  return (Object.keys(directions) as BillDirectory[]).flatMap((kind) => company.bills.of(kind).filter(isEffective)
+    .flatMap((bill) => linesOf(bill).map((line) => ({ bill, line, quantity: directions[kind]! * numberOf(line.sl) }))))
 }
+
+/** What some bills have done of the lines that they were made for, by the ids of those lines */
+function doneBy(company: Company, kinds: readonly BillDirectory[], link: string, counts: (bill: Bill) => boolean): Map<unknown, number> {
+  const done = new Map<unknown, number>()
+  for (const line of kinds.flatMap((kind) => company.bills.of(kind).filter(counts).flatMap(linesOf)))
+    if (line[link]) done.set(line[link], (done.get(line[link]) ?? 0) + numberOf(line.sl))
+  return done
+}
+
+/** What is still open of a line: neither cancelled nor done */
+const openOf = (line: Row, done: Map<unknown, number>) => Math.max(0, clean(numberOf(line.sl) - numberOf(line.qxsl) - (done.get(idOf(line)) ?? 0)))
 
 /** What an order still has to deliver of a line */
 export function undelivered(company: Company): (order: Bill, line: Row) => number {
-  const delivered = new Map<unknown, number>()
-  for (const kind of ['delivery', 'amountdelivery'] as const)
-    for (const { header, blocks } of company.bills.of(kind))
-      if (header.lczt === '生效') for (const { dhmxid, sl } of blocks.detail ?? []) delivered.set(dhmxid, (delivered.get(dhmxid) ?? 0) + numberOf(sl))
-  return (order, line) => order.header.lczt === '生效' || order.header.lczt === '制订'
-    ? Math.max(0, clean(numberOf(line.sl) - numberOf(line.qxsl) - (delivered.get(line.mxid) ?? 0))) : 0
+  const delivered = doneBy(company, deliveries, 'dhmxid', isEffective)
+  return ({ header }, line) => ['制订', '待审批', '生效'].includes(header.lczt) ? openOf(line, delivered) : 0
+}
+
+/**
+ * How a line bears on the stock. Every quantity counts under one kind alone, so the figures of a report can be added up.
+ *
+ * - moved: brought in or taken out by an effective bill
+ * - reserved, 预留: promised by an effective order and not delivered yet
+ * - occupied, 占货: set aside in the warehouse, for an order or for a delivery that is being prepared
+ * - estimated, 暂估预留: asked for by an order that isn't effective yet and may still change
+ * - planned: asked for by a purchase order that isn't effective yet
+ * - coming, 在途: ordered from a supplier and not received yet
+ * - scrapping, 待报废: about to be written off
+ */
+export type StockKind = 'moved' | 'reserved' | 'occupied' | 'estimated' | 'planned' | 'coming' | 'scrapping'
+
+export interface StockEntry extends Movement {
+  kind: StockKind
+  place: StockPlace
+}
+
+const isOccupying = ({ header }: Bill) => header.zhzt === '已占货'
+const isPreparing = (bill: Bill) => !isEffective(bill) && isOccupying(bill)
+
+function promises(company: Company) {
+  const open = undelivered(company)
+  // What lies ready for a delivery is no longer reserved by its order as well.
+  const ready = doneBy(company, deliveries, 'dhmxid', isPreparing)
+  const ordered = orders.flatMap((kind) => company.bills.of(kind)).flatMap((bill) => {
+    const kind: StockKind = isOccupying(bill) ? 'occupied' : isEffective(bill) ? 'reserved' : 'estimated'
+    return linesOf(bill).map((line) => ({ kind, bill, line, quantity: Math.max(0, clean(open(bill, line) - (ready.get(line.mxid) ?? 0))) }))
+  })
+  const prepared = deliveries.flatMap((kind) => company.bills.of(kind)).filter(isPreparing)
+    .flatMap((bill) => linesOf(bill).map((line) => ({ kind: 'occupied' as const, bill, line, quantity: numberOf(line.sl) })))
+  return [...prepared, ...ordered]
+}
+
+function purchases(company: Company) {
+  const received = doneBy(company, receipts, 'cgid', isEffective)
+  return company.bills.of('purchase').flatMap((bill) => linesOf(bill)
+    .map((line) => ({ kind: isEffective(bill) ? 'coming' as const : 'planned' as const, bill, line, quantity: openOf(line, received) })))
+}
+
+const scraps = (company: Company) => company.bills.of('scrap').filter((bill) => !isEffective(bill))
+  .flatMap((bill) => linesOf(bill).map((line) => ({ kind: 'scrapping' as const, bill, line, quantity: numberOf(line.sl) })))
+
+/** All that bears on the stock, the newest bills of each kind first. Every report on the stock is made of these. */
+export function stockEntries(company: Company): StockEntry[] {
+  const place = placesOf(company)
+  const kept = new Set(company.goods.filter(({ xnsp }) => !xnsp).map(({ spbm }) => spbm))
+  const moved = movements(company).map((movement) => ({ kind: 'moved' as const, ...movement }))
+  return [...moved, ...promises(company), ...purchases(company), ...scraps(company)]
+    .filter(({ line, quantity }) => quantity && kept.has(line.spbm))
+    .map((entry) => ({ ...entry, place: place(entry.line) }))
 }
 
 export interface StockLevel extends StockPlace {
-  /** 结存 */
+  /** 实时库存: what lies there */
   balance: number
-  /** 占用: reserved for orders and deliveries */
+  /** 预留 */
   reserved: number
-  /** 可售 */
+  /** 占货 */
+  occupied: number
+  /** 可售: what can be promised to the next customer; below 0 more is promised than there is */
   free: number
+  /** 暂估预留 */
+  estimated: number
+  /** 采购: all that is to come from suppliers, planned orders included */
+  ordered: number
+  /** 在途: the part of it that suppliers have been told to send */
+  coming: number
+  /** 待报废 */
+  scrapping: number
 }
 
+const nothing: Record<StockKind, number> = { moved: 0, reserved: 0, occupied: 0, estimated: 0, planned: 0, coming: 0, scrapping: 0 }
+
 /** The stock of every batch in every place, as the bills have left it. */
-export function stockLevels(company: Company): StockLevel[] {
-  const moved = new Map<string, number>()
-  for (const { line, quantity } of movements(company)) moved.set(keyOf(line), (moved.get(keyOf(line)) ?? 0) + quantity)
-  const reserved = new Map<string, number>()
-  const open = undelivered(company)
-  for (const kind of ['dinhuo', 'costdinhuo'] as const)
-    for (const order of company.bills.of(kind))
-      if (order.header.zhzt === '已占货') for (const line of order.blocks.detail ?? []) reserved.set(keyOf(line), (reserved.get(keyOf(line)) ?? 0) + open(order, line))
+export function stockLevels(company: Company, entries = stockEntries(company)): StockLevel[] {
+  const sums = new Map<StockPlace, Record<StockKind, number>>()
+  for (const { place, kind, quantity } of entries) {
+    const sum = sums.get(place) ?? { ...nothing }
+    sum[kind] = clean(sum[kind] + quantity)
+    sums.set(place, sum)
+  }
   return company.stock.map((place) => {
-    const balance = clean(place.opening + (moved.get(keyOf(place)) ?? 0))
-    const taken = clean(reserved.get(keyOf(place)) ?? 0)
-    return { ...place, balance, reserved: taken, free: clean(balance - taken) }
+    const { moved, planned, ...sum } = sums.get(place) ?? nothing
+    const balance = clean(place.opening + moved)
+    return { ...place, ...sum, balance, free: clean(balance - sum.reserved - sum.occupied), ordered: clean(planned + sum.coming) }
   })
 }
 
-/** 缺货: the lines of a bill for which there is too little of the goods, and how much is missing */
-export function shortages(company: Company, lines: Row[]): { line: Row, missing: number }[] {
-  const levels = stockLevels(company)
-  return lines.filter(({ xnsp }) => Number(xnsp) !== 1).flatMap((line) => {
-    const free = levels.filter(({ spbm, spdj, pc, ckbm }) => spbm === line.spbm && (!line.spdj || spdj === line.spdj)
-      && (!line.pc || pc === line.pc) && (!line.ckbm || ckbm === line.ckbm)).reduce((sum, level) => sum + level.free, 0)
-    const missing = clean(numberOf(line.sl) - free)
-    return missing > 0 ? [{ line, missing }] : []
+export interface Shortage {
+  line: Row
+  missing: number
+  /** The places that could serve the line */
+  levels: StockLevel[]
+}
+
+/** An order needs goods that nobody else was promised; a delivery takes any that aren't set aside or about to be scrapped. */
+const available = {
+  order: ({ free }: StockLevel) => free,
+  delivery: ({ balance, occupied, scrapping }: StockLevel) => clean(balance - occupied - scrapping),
+}
+
+/** 缺货: the lines of a bill for which there is too little of the goods. They share what is there, and what they hold themselves is theirs. */
+export function shortages(company: Company, lines: Row[], kind: keyof typeof available = 'order'): Shortage[] {
+  const own = new Set(lines)
+  const served = new Set(lines.map(({ dhmxid }) => dhmxid).filter(Boolean))
+  const entries = stockEntries(company)
+  const gone = new Set(entries.filter(({ kind }) => kind === 'moved').map(({ line }) => line))
+  const levels = stockLevels(company, entries.filter(({ line }) => gone.has(line) || !(own.has(line) || served.has(line.mxid))))
+  const left = new Map(levels.map((level) => [level, available[kind](level)]))
+  const delivered = doneBy(company, deliveries, 'dhmxid', isEffective)
+  return lines.filter((line) => Number(line.xnsp) !== 1 && !gone.has(line)).flatMap((line) => {
+    const fitting = levels.filter((level) => fits(level, line))
+    const wanted = openOf(line, delivered)
+    let missing = wanted
+    for (const level of fitting) {
+      const taken = Math.min(missing, Math.max(0, left.get(level)!))
+      left.set(level, clean(left.get(level)! - taken))
+      missing = clean(missing - taken)
+    }
+    return missing > 0 ? [{ line, missing, levels: fitting }] : []
   })
 }

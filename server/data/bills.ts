@@ -1,3 +1,4 @@
+import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
 import { billsstatistics, countshoopinfo } from '../../src/core/lines'
 import { formatNum, rounded } from '../../src/core/numbers'
 import type { Bill, Row } from '../core/bill-store'
@@ -69,7 +70,7 @@ export function sampleBills(company: Company, random: Random) {
       const zje = rounded(Number(totals.shopsum), 2)
       const isDone = ago > 2 || random.chance(0.5)
       const isDelivered = isDone && (ago > 25 || (ago > 6 && random.chance(0.75)))
-      const deposit = random.chance(0.15) ? settle(rounded(zje * 0.3, 0)) : { settlement: [], jszh: '' }
+      const deposit = random.chance(isDone ? 0.15 : 0.5) ? settle(rounded(zje * 0.3, 0)) : { settlement: [], jszh: '' }
       const ysje = deposit.settlement[0]?.jsje ?? 0
       const order = bills.add('dinhuo', {
         ...party, kdrq, lczt: isDone ? '生效' : '制订', ddlx: random.chance(0.85) ? '新订' : '补货', dhyj: '手工录入',
@@ -97,6 +98,11 @@ export function sampleBills(company: Company, random: Random) {
     const ysje = random.whole(1, 20) * 500
     const { settlement, jszh } = settle(ysje)
     bills.add('advancereceived', { ...customerOf(customer), kdrq, lczt: ago > 2 ? '生效' : '制订', skyj: '手工录入', ysje, jszh, zy: '定金' }, { settlement })
+  }
+
+  for (const { header } of (Object.keys(billKinds) as BillDirectory[]).flatMap((kind) => bills.of(kind))) {
+    header.cjsj = `${header.kdrq} ${random.whole(10, 19)}:${random.whole(10, 59)}:00`
+    header.xgsj = header.cjsj
   }
 
   // The stock began as large as it must have been for something sensible to be left today.

@@ -4,6 +4,7 @@ import { BillStore } from '../core/bill-store'
 import { FileStore } from '../core/file-store'
 import { sampleBills } from './bills'
 import { sampleGoods } from './goods'
+import { sampleLeads } from './leads'
 import { sampleAccounts, sampleOpenings, sampleParameters, sampleWarehouses } from './lists'
 import { sampleCustomers, sampleDistricts, sampleSuppliers, type Customer } from './partners'
 import { companyName, sampleDepartments, sampleEmployees, type Employee } from './people'
@@ -11,6 +12,7 @@ import { pictureOf } from './pictures'
 import { Random } from './random'
 import { permissions, rightsTo } from './rights'
 import { sampleStock } from './stock'
+import { sampleSupply } from './supply'
 
 export interface User {
   userId: number
@@ -35,6 +37,8 @@ export const hashOf = (password: string) => scryptSync(password, salt, 32, { N: 
 export const hasPassword = (user: User, password: string) => timingSafeEqual(user.hash, hashOf(password))
 
 const clerkMenus = ['订货单', '出库单', '收款单', '意向客户', '客户档案', '库存汇总查询', '销售价格查询', '商品档案', '瓷砖测量单', '任务交办', '工作日志', '打卡', '请假条']
+/** 可售库存 and 报备 in the search of the home tab belong to no menu entry. */
+const clerkSearches = permissions.filter(({ permissionValue }) => /^upms:(kchzcx:read|intentionalBB:xsjgcx)$/.test(permissionValue))
 const distributorMenus = ['分销订单', '查价格', '查套餐', '查库存', '查发货', '分销对账']
 /** Whoever holds these sees less. */
 const hides = ['upms:distributionOrder:money', 'upms:customer:board']
@@ -48,7 +52,7 @@ function sampleUsers(newId: () => number, staff: Employee[], customers: Customer
   const clerkMay = (right: string) => /sendapprove$|^upms:\w+:((index|create):)?(create|edit|save|read)$/.test(right)
   return [
     user('admin', '周建国', 1, { rights: everything, employee: staff[0] }),
-    user('limin', '李敏', 2, { rights: rightsTo(clerkMenus, clerkMay), employee: staff[1] }),
+    user('limin', '李敏', 2, { rights: [...rightsTo(clerkMenus, clerkMay), ...clerkSearches], employee: staff[1] }),
     user('wangqiang', '王强', 1, { rights: everything.filter(({ permissionValue }) => !/userlog|forceout|companyUpdate/.test(permissionValue)), employee: staff[2] }),
     user('fenxiao', distributor.addresses[0]!.lxr, 1, { rights: rightsTo(distributorMenus), distributor }),
     user('kaoqin', '赵勤', 1, { rights: rightsTo(['打卡', '请假条']), employee: staff[3], kq: true }),
@@ -89,9 +93,11 @@ export function newCompany(password: string) {
     bills: new BillStore(newId),
     files,
     /** What was changed, when and by whom */
-    log: [] as { id: number, time: number, user: User, endpoint: string, body: Record<string, unknown> }[],
+    log: [] as { id: number, time: number, user: User, brand: string, endpoint: string, body: Record<string, unknown> }[],
   }
   sampleBills(company, random)
+  sampleSupply(company)
+  sampleLeads(company)
   return company
 }
 

@@ -1,10 +1,14 @@
 import type { Module } from '../core/backend'
 import { found, isTrue, page } from '../core/select'
-import { allDepartments } from '../data/people'
+import { allDepartments, type Department } from '../data/people'
+
+/** A department with the id of the one above it; the company has none. */
+const withParent = (node: Department, pid?: number): object =>
+  ({ ...node, pid, children: node.children.map((child) => withParent(child, node.organizationId)) })
 
 export default {
   /** The company with its departments below it */
-  organization_list: ({ company }) => [company.departments],
+  organization_list: ({ company }) => [withParent(company.departments)],
   /** 机构: the company and its branches, the company first */
   organization_actuatorlist({ company, body }) {
     const { children, ...top } = company.departments
@@ -13,13 +17,18 @@ export default {
   },
   org_list: ({ company }) => [company.departments].map(({ organizationId, name }) => ({ id: organizationId, name })),
   org_tab_list({ body, company }) {
-    return page(allDepartments(company.departments).filter((row) => found(row, body.search, ['name'])), body)
+    const rows = allDepartments(company.departments).map(({ organizationId, name }) => ({ organizationId, name }))
+    return page(rows.filter((row) => found(row, body.search, ['name'])), body)
+  },
+  /** One of the option lists; what customers have bought is told by the kinds of goods. */
+  params_list({ body, company }) {
+    return page((company.parameters[body.typeName] ?? []).map((mc) => ({ mc })).filter((row) => found(row, body.search, ['mc'])), body)
   },
   /** `type` 0 those who sell, 1 those who design, -1 everyone */
   employee_list({ body, company }) {
     const type = Number(body.type ?? -1)
     return page(company.staff.filter((row) => (type < 0 || row.type === type) && (!isTrue(body.qy) || row.qy)
       && (!Number(body.deptId) || Number(body.deptId) < 0 || row.rzbmId === Number(body.deptId))
-      && found(row, body.search, ['xm', 'gh', 'rzbm'])), body)
+      && found(row, body.search, ['xm', 'gh', 'lxdh', 'rzbm'])), body)
   },
 } satisfies Module

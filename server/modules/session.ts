@@ -1,7 +1,10 @@
 import type { Body, RawCall, RawModule } from '../core/backend'
+import { perCompany } from '../core/per-company'
 import { Refusal } from '../core/reply'
 import { sessionRecord } from '../core/session-record'
-import { hasPassword, type User } from '../data/company'
+import type { Session } from '../core/sessions'
+import { hasPassword, type Company, type User } from '../data/company'
+import { guideSlides } from '../data/guide'
 
 /** The user whom a form names and whose secret it knows. */
 export function identify({ company }: RawCall, form: Body): User {
@@ -12,18 +15,30 @@ export function identify({ company }: RawCall, form: Body): User {
   return user
 }
 
+/** The addresses of the pictures that users have chosen for themselves, by user */
+export const avatars = perCompany(() => new Map<number, string>())
+
+export function recordOf(company: Company, session: Session) {
+  const record = sessionRecord(company, session)
+  return { ...record, userinfo: { ...record.userinfo, avatar: avatars(company).get(session.user.userId) ?? '' } }
+}
+
 function login(call: RawCall) {
   const { body, company, sessions } = call
   const user = identify(call, body)
-  return sessionRecord(company, sessions.begin(user, { renews: body.iToken, known: body.token, brand: body.fromPhoneBrand }))
+  return recordOf(company, sessions.begin(user, { renews: body.iToken, known: body.token, brand: body.fromPhoneBrand }))
 }
 
 /** An outside account's record must carry the proof that its provider gave; the real server checks it there. */
-function outsideId(form: Body): string {
-  const { openid, access_token, identityToken } = JSON.parse(form.weixininfo ?? '{}')
+export function outsideId(kind: unknown, info: string | undefined): string {
+  const { openid, access_token, identityToken } = JSON.parse(info ?? '{}')
   if (!openid || !(access_token ?? identityToken)) throw new Refusal('授权信息无效，请重新授权！')
-  return `${form.type}:${openid}`
+  return `${kind}:${openid}`
 }
+
+/** Whoever has seen a guide with another code is shown this one. */
+const guideCode = 1
+const slides = perCompany(({ files, newId }) => guideSlides.map((slide) => ({ url: `/api/files/${files.add(newId(), slide)}` })))
 
 /** Outside accounts that have proved themselves and may now be bound to a user. */
 const proved = new Set<string>()
@@ -41,7 +56,7 @@ export default {
       return login(call)
     },
     weixin_accredit({ body, company }) {
-      const id = outsideId(body)
+      const id = outsideId(body.type, body.weixininfo)
       const user = company.users.find(({ outside }) => outside.has(id))
       if (!user) {
         proved.add(id)
@@ -58,6 +73,13 @@ export default {
       const session = sessions.find(String(body.token))
       if (session?.user.username === body.userName) sessions.end(session!.user.userId)
     },
-    guide_ischeckguide: () => 0,
+    /** The phone signs in the web page whose code it has scanned. */
+    scan({ body, sessions }) {
+      const session = sessions.find(String(body.token))
+      if (session?.user.username !== body.userName) throw new Refusal('登录已失效，请重新登录！')
+      if (!body.pageConnection) throw new Refusal('二维码已失效，请刷新网页后重新扫描！')
+    },
+    guide_ischeckguide: () => guideCode,
+    guide_list: ({ company }) => slides(company),
   },
 } satisfies RawModule

@@ -1,11 +1,15 @@
-import { clean, numberOf } from '../../src/core/numbers'
+import { billKinds, billRight } from '../../src/core/bill-kinds'
+import { clean, rounded } from '../../src/core/numbers'
 import type { Body, Call, Module } from '../core/backend'
-import type { Row } from '../core/bill-store'
-import { found, isTrue, matches, page } from '../core/select'
-import { keyOf, stockLevels, undelivered, type StockLevel } from '../core/stock'
-import type { Company } from '../data/company'
+import type { Bill, Row } from '../core/bill-store'
+import { perCompany } from '../core/per-company'
+import { Refusal, Rows } from '../core/reply'
+import { found, isTrue, matches, page, within } from '../core/select'
+import { shortages, stockEntries, stockLevels, type StockEntry, type StockKind, type StockLevel } from '../core/stock'
+import { sampleAlliance } from '../data/alliance'
 import type { Goods } from '../data/goods'
 import { categories } from '../data/goods'
+import type { StockPlace } from '../data/stock'
 
 /** The kinds of goods below a category, itself included */
 function kindsOf(name: string): string[] {
@@ -21,67 +25,181 @@ export function goodsOf({ company, body }: Pick<Call, 'company' | 'body'>): Map<
     && matches(item, { ppmc, spbm, spmc, spgg })).map((item) => [item.spbm, item]))
 }
 
-/** The stock that the usual filters let through */
-export function levelsOf(call: Pick<Call, 'company' | 'body'>): StockLevel[] {
+/** Whether the usual filters let a place through */
+function placeFilter(call: Pick<Call, 'company' | 'body'>): (place: StockPlace) => boolean {
   const goods = goodsOf(call)
   const { ckbm, cwmc, spdj, pc } = call.body
-  return stockLevels(call.company).filter((level) => goods.has(level.spbm) && matches(level, { ckbm, cwmc, spdj, pc }))
+  return (place) => goods.has(place.spbm) && matches(place, { ckbm, cwmc, spdj, pc })
 }
+
+/** The stock that the usual filters let through */
+export const levelsOf = (call: Pick<Call, 'company' | 'body'>): StockLevel[] => stockLevels(call.company).filter(placeFilter(call))
 
 /** A quantity in pieces */
-export const piecesOf = (quantity: number, { fzgg }: Goods) => clean(quantity / (fzgg || 1))
-
-/** Lines of effective orders that are still to be delivered, each with its order and what is open of it */
-function openLines(company: Company) {
-  const open = undelivered(company)
-  return (['dinhuo', 'costdinhuo'] as const).flatMap((kind) => company.bills.of(kind)
-    .filter(({ header }) => header.lczt === '生效')
-    .flatMap((order) => (order.blocks.detail ?? []).map((line) => ({ order, line, quantity: open(order, line) }))))
-    .filter(({ quantity }) => quantity)
-}
-
-const purchased = (company: Company) => company.bills.of('purchase').filter(({ header }) => header.lczt === '生效')
-  .flatMap((bill) => (bill.blocks.detail ?? []).map((line) => ({ bill, line, quantity: numberOf(line.sl) })))
-
-const sumBy = (lines: { line: Row, quantity: number }[], key: (line: Row) => string) => {
-  const sums = new Map<string, number>()
-  for (const { line, quantity } of lines) sums.set(key(line), clean((sums.get(key(line)) ?? 0) + quantity))
-  return sums
-}
-
-function summary({ body, company }: Call) {
-  const goods = goodsOf({ body, company })
-  const byWarehouse = body.qfck === undefined || isTrue(body.qfck)
-  const key = (line: Row) => byWarehouse ? keyOf(line) : [line.spbm, line.spdj, line.pc ?? ''].join('/')
-  const [promised, ordered] = [sumBy(openLines(company), key), sumBy(purchased(company), key)]
-  const rows = new Map<string, Row>()
-  for (const level of levelsOf({ body, company })) {
-    const row = rows.get(key(level)) ?? { ...goods.get(level.spbm)!, spdj: level.spdj, pc: level.pc, ...byWarehouse && { ckbm: level.ckbm, ckmc: level.ckmc, cwmc: level.cwmc }, sskc: 0, zhsl: 0 }
-    row.sskc = clean(row.sskc + level.balance)
-    row.zhsl = clean(row.zhsl + level.reserved)
-    rows.set(key(level), row)
-  }
-  return [...rows].map(([name, row]) => {
-    const item = goods.get(row.spbm)!
-    const figures = { cgsl: ordered.get(name) ?? 0, ztsl: ordered.get(name) ?? 0, sskc: row.sskc, ylsl: promised.get(name) ?? 0, zhsl: row.zhsl, kssl: 0 }
-    figures.kssl = clean(figures.sskc - Math.max(figures.ylsl, figures.zhsl))
-    const pieces = Object.fromEntries(Object.entries(figures).map(([field, value]) => [`${field.slice(0, 2)}js`, piecesOf(value, item)]))
-    return { ...row, ...figures, ...pieces, zgsl: 0 } as Row
-  }).filter((row) => isTrue(body.glkc) || row.sskc)
-}
+export const piecesOf = (quantity: number, { fzgg }: Pick<Goods, 'fzgg'>) => clean(quantity / (fzgg || 1))
 
 /** No bound, or a value between two: 0, "" and null all mean that there is none. */
 export const between = (value: number, { slc, sld }: Body) => (!Number(slc) || value >= Number(slc)) && (!Number(sld) || value <= Number(sld))
 
-/** The lines of a drill-down: the goods, grade, batch, warehouse and place that its figure stood for */
-const isAbout = (line: Row, { spbm, spdj, pc, ckbm, cwmc }: Body) =>
-  line.spbm === spbm && matches(line, { spdj, ckbm, cwmc }) && (!pc || line.pc === pc)
+const sum = <T>(items: T[], value: (item: T) => number) => clean(items.reduce((total, item) => total + value(item), 0))
+
+function groupBy<T>(items: T[], key: (item: T) => unknown): T[][] {
+  const groups = new Map<unknown, T[]>()
+  for (const item of items) {
+    const group = groups.get(key(item))
+    if (group) group.push(item)
+    else groups.set(key(item), [item])
+  }
+  return [...groups.values()]
+}
+
+const batchOf = ({ spbm, spdj, pc }: StockPlace) => [spbm, spdj, pc].join('/')
+const batchInWarehouse = (place: StockPlace) => `${batchOf(place)}/${place.ckbm}`
+
+/** The figures of all reports under the names that they have there */
+const figures = { cgsl: 'ordered', ztsl: 'coming', sskc: 'balance', ylsl: 'reserved', zhsl: 'occupied', kssl: 'free', zgsl: 'estimated' } as const
+
+/** The figures of some places together */
+export const figuresOf = (levels: StockLevel[]) =>
+  Object.fromEntries(Object.entries(figures).map(([name, figure]) => [name, sum(levels, (level) => level[figure])])) as Record<keyof typeof figures, number>
+
+const inPieces = (quantities: Record<string, number>, item: Goods) =>
+  Object.fromEntries(Object.entries(quantities).map(([name, value]) => [`${name.slice(0, 2)}js`, piecesOf(value, item)]))
+
+function summary(call: Pick<Call, 'company' | 'body'>): Row[] {
+  const { body } = call
+  const goods = goodsOf(call)
+  const byWarehouse = body.qfck === undefined || isTrue(body.qfck)
+  return groupBy(levelsOf(call), (level) => byWarehouse ? level : batchOf(level)).map((levels) => {
+    const [{ spbm, spdj, pc, ckbm, ckmc, cwmc }] = levels as [StockLevel]
+    const item = goods.get(spbm)!
+    const quantities = figuresOf(levels)
+    return { ...item, spdj, pc, ...byWarehouse && { ckbm, ckmc, cwmc }, ...quantities, ...inPieces(quantities, item) }
+  // What is promised or on its way is worth knowing, even where nothing lies.
+  }).filter((row: Row) => between(row.sskc, body) && (isTrue(body.glkc) || Object.keys(figures).some((name) => row[name])))
+}
+
+/** The goods, grade, batch, warehouse and place that a figure stood for; without a batch (null) it was for all of them. */
+const isAbout = (place: StockPlace, { spbm, spdj, pc, ckbm, cwmc }: Body) => place.spbm === spbm && (pc ?? place.pc) === place.pc
+  && (!spdj || place.spdj === spdj) && (!ckbm || place.ckbm === ckbm) && (!cwmc || place.cwmc === cwmc)
+
+/** A call for whoever may read one of some reports */
+const forReadersOf = (reports: string[], run: (call: Call) => unknown) => (call: Call) => {
+  if (!reports.some((report) => call.session.can(`upms:${report}:read`))) throw new Refusal('您没有此操作的权限！')
+  return run(call)
+}
+
+const told = ['kdrq', 'xtdh', 'zbdh', 'khbm', 'khmc', 'gysbm', 'gysmc', 'lxr', 'lxdh', 'shdz', 'xsbm', 'ywy', 'dgy']
+/** What the reports tell of a bill; its money isn't theirs to tell. */
+const factsOf = ({ header }: Bill): Row => Object.fromEntries(told.map((field) => [field, header[field] ?? '']))
+
+/** The lines of bills that a figure is made of */
+const behind = (kind: StockKind, row: (entry: StockEntry) => Row) => forReadersOf(['inventorySummary', 'outStock', 'dullGoods'], ({ body, company }) =>
+  page(stockEntries(company).filter((entry) => entry.kind === kind && isAbout(entry.place, body)).map((entry) => ({ ...factsOf(entry.bill), ...row(entry) })), body))
+
+const promised = ({ line, quantity }: StockEntry) => ({ shrq: line.shrq ?? '', dhsl: quantity })
+
+function balances(call: Call) {
+  const { body } = call
+  const goods = goodsOf(call)
+  const byPlace = body.cxyj === '仓位余额'
+  const rows = groupBy(levelsOf(call), (level) => byPlace ? level : batchInWarehouse(level)).map((levels) => {
+    const [{ spbm, spdj, pc, ckbm, ckmc, cwmc, cbdj }] = levels as [StockLevel]
+    const jcsl = sum(levels, ({ balance }) => balance)
+    const jcje = rounded(sum(levels, (level) => level.balance * level.cbdj), 2)
+    return { ...goods.get(spbm)!, spdj, pc, ckbm, ckmc, ...byPlace && { cwmc }, jcsl, jcje, jcdj: jcsl ? rounded(jcje / jcsl, 4) : cbdj }
+  }).filter(({ jcsl }) => between(jcsl, body) && (!body.glkc || jcsl))
+  const { data, total } = page(rows, body)
+  return new Rows({ rows: data, jcsl: sum(rows, ({ jcsl }) => jcsl), jcje: sum(rows, ({ jcje }) => jcje) }, total)
+}
+
+/** What moved goods in a place until the end of a range of days, and what lay there before it */
+function ledgerOf(place: StockPlace, moved: StockEntry[], { rqc, rqd }: Body) {
+  const until = moved.filter(({ bill }) => within(bill.header.kdrq, '', rqd))
+  const during = until.filter(({ bill }) => within(bill.header.kdrq, rqc, ''))
+  const opening = clean(place.opening + sum(until, ({ quantity }) => quantity) - sum(during, ({ quantity }) => quantity))
+  return { opening, during }
+}
+
+function ledger(call: Call) {
+  const { body, company } = call
+  const goods = goodsOf(call)
+  const moved = new Map(groupBy(stockEntries(company).filter(({ kind }) => kind === 'moved'), ({ place }) => place).map((entries) => [entries[0]!.place, entries]))
+  const rows = company.stock.filter(placeFilter(call)).map((place) => {
+    const item = goods.get(place.spbm)!
+    const { opening: qcsl, during } = ledgerOf(place, moved.get(place) ?? [], body)
+    const rksl = sum(during, ({ quantity }) => Math.max(0, quantity))
+    const cksl = sum(during, ({ quantity }) => Math.max(0, -quantity))
+    const quantities = { qcsl, rksl, cksl, qmsl: clean(qcsl + rksl - cksl) }
+    const amounts = Object.fromEntries(Object.entries(quantities).map(([name, value]) => [`${name.slice(0, 2)}je`, rounded(value * place.cbdj, 2)]))
+    const { spdj, pc, ckbm, ckmc, cwmc, cbdj: qmdj } = place
+    return { ...item, spdj, pc, ckbm, ckmc, cwmc, ...quantities, ...inPieces(quantities, item), ...amounts, qmdj }
+  }).filter(({ qmsl }) => !isTrue(body.glkc) || qmsl)
+  const { data, total } = page(rows, body)
+  return { rows: data, total }
+}
+
+/** A document that moved goods, and what lay there after it */
+const documentOf = ({ bill, line, quantity, place }: StockEntry, balance: number): Row =>
+  ({ ...factsOf(bill), djlx: billKinds[bill.kind].name, jysl: quantity, jcsl: balance, dw: line.dw, cbdj: place.cbdj })
+
+/** The documents behind a row of a ledger, each with the stock after it; what lay there before them comes first. */
+function documents({ body, company }: Call) {
+  const entries = stockEntries(company).filter(({ kind, place }) => kind === 'moved' && isAbout(place, body))
+  const places = company.stock.filter((place) => isAbout(place, body))
+  const ledgers = places.map((place) => ledgerOf(place, entries.filter((entry) => entry.place === place), body))
+  let balance = sum(ledgers, ({ opening }) => opening)
+  const dw = company.goods.find(({ spbm }) => spbm === body.spbm)?.dw
+  const first = { kdrq: '', djlx: '期初结存', xtdh: '', jysl: 0, jcsl: balance, dw, cbdj: places[0]?.cbdj, khbm: '' }
+  const rows = ledgers.flatMap(({ during }) => during)
+    .toSorted((a, b) => a.bill.header.kdrq.localeCompare(b.bill.header.kdrq) || b.quantity - a.quantity)
+    .map((entry) => documentOf(entry, balance = clean(balance + entry.quantity)))
+  const { data, total } = page([first, ...rows], body)
+  return { rows: data, total }
+}
+
+/** What is missing for a saved order (1) or delivery (2) */
+function missingFor({ body, company, session }: Call) {
+  const isOrder = String(body.billsType) === '1'
+  const bill = (isOrder ? ['dinhuo', 'costdinhuo'] as const : ['delivery', 'amountdelivery'] as const)
+    .map((kind) => company.bills.find(kind, body.billsId)).find(Boolean)
+  if (!bill) throw new Refusal('单据不存在或已被删除！')
+  if (!session.can(billRight(billKinds[bill.kind], 'read'))) throw new Refusal('您没有此操作的权限！')
+  const goods = goodsOf({ company, body: { search: body.search } })
+  const rows = shortages(company, bill.blocks.detail ?? [], isOrder ? 'order' : 'delivery').filter(({ line }) => goods.has(line.spbm)).map(({ line, missing, levels }) => {
+    const { sskc, ylsl, zhsl } = figuresOf(levels)
+    const { spdj, pc, ckbm, ckmc, sl } = line
+    const bfsl = sum(levels, ({ scrapping }) => scrapping)
+    return { ...goods.get(line.spbm)!, spdj, pc, ckbm, ckmc, sskc, ylsl, zhsl, bfsl, sl, qhsl: missing }
+  })
+  // A delivery's list is asked for once.
+  const { data, total } = page(rows, isOrder ? body : { limit: rows.length })
+  return { rows: data, total }
+}
+
+const alliance = perCompany(sampleAlliance)
 
 export default {
   inventory_summary_list(call) {
-    const { data, total } = page(summary(call).filter(({ sskc }) => between(sskc, call.body)), call.body)
+    const { data, total } = page(summary(call), call.body)
     return { rows: data, total }
   },
-  inventory_reserve: ({ body, company }) => page(openLines(company).filter(({ line }) => isAbout(line, body))
-    .map(({ order, line, quantity }) => ({ ...order.header, shrq: line.shrq ?? '', dhsl: quantity })), body),
+  inventory_reserve: behind('reserved', promised),
+  inventory_estimated: behind('estimated', promised),
+  inventory_occupy: behind('occupied', ({ quantity }) => ({ sl: quantity })),
+  inventory_transit: behind('coming', ({ bill, line, quantity }) => ({ kdrq: line.dhrq || bill.header.kdrq, sl: quantity })),
+  inventory_alliance_list: {
+    right: 'upms:inventoryAlliance:read',
+    run(call) {
+      const { dz, spdj, pc } = call.body
+      const goods = goodsOf(call)
+      const { data, total } = page(alliance(call.company).filter((row) => goods.has(row.spbm) && matches(row, { spdj, pc })
+        && found({ dz: row.province + row.city + row.district }, dz, ['dz']) && between(row.sl, call.body)), call.body)
+      return { rows: data, total }
+    },
+  },
+  balance_list: { right: 'upms:inventoryBalance:read', run: balances },
+  inventory_amount: forReadersOf(['inventoryLedger', 'amountLedger'], ledger),
+  ledger_detail: forReadersOf(['inventoryLedger', 'amountLedger'], documents),
+  inventory_outStockBills: missingFor,
 } satisfies Module

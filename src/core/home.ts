@@ -1,5 +1,5 @@
 import { write } from '@/phone/store'
-import { open, switchTab } from '@/shell/stack'
+import { open, relaunch } from '@/shell/stack'
 import type { SessionRecord } from './session'
 
 declare module '@/phone/store' {
@@ -9,10 +9,10 @@ declare module '@/phone/store' {
   }
 }
 
-/** Opens the page that fits an account after a login. */
+/** Opens the page that fits an account after a login or a switch. The tabs of the user before close. */
 export async function openHome({ kq, distributor }: SessionRecord) {
   if (kq) return open('/pages/attendance/clock')
   if (distributor) return open('/pages/fenxiao/fenxiao')
   await write('skipindex', 1)
-  return switchTab('/pages/index/index')
+  return relaunch('/pages/index/index')
 }

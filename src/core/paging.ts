@@ -21,6 +21,7 @@ export class Paging<Row> {
   constructor(
     fetch: (range: { offset: number, limit: number }) => Promise<Reply<unknown>>,
     { limit = 10, read = (reply) => ({ rows: reply.data as Row[] ?? [], total: reply.total }) }: {
+      /** How many rows a page has; `Infinity` for a list that comes whole */
       limit?: number
       /** Finds the rows and their count in the reply, where they don't lie in `data` and `total` */
       read?: (reply: Reply<unknown> & { ok: true }) => { rows: Row[], total?: number }
@@ -71,6 +72,6 @@ export class Paging<Row> {
     this.rows.push(...rows)
     this.page++
     // The first page never ends a list: only an empty later one does, or none at all.
-    this.state = rows.length ? 'idle' : 'done'
+    this.state = rows.length && this.limit !== Infinity ? 'idle' : 'done'
   }
 }

@@ -35,7 +35,7 @@ export function replyErrorText(data: unknown): string {
 const isFailure = new Set([ReplyFailed, ReplySessionInvalid, ReplyReloginRefused, ReplyAccountInUse, ReplyLinkedAccountRejected])
 
 /** Commits, rollbacks, deletes and generations may succeed with other codes than 1. */
-export function done(reply: Reply<unknown>): boolean {
+export function done<T>(reply: Reply<T>): reply is Reply<T> & { code: number } {
   return reply.code !== undefined && reply.code !== null && !isFailure.has(Number(reply.code))
 }
 

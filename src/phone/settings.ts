@@ -11,4 +11,15 @@ export const settings = {
   weixinUniversalLink: given.VITE_WEIXIN_UNIVERSAL_LINK,
   weixinTokenUrl: given.VITE_WEIXIN_TOKEN_URL,
   weixinInfoUrl: given.VITE_WEIXIN_INFO_URL,
+  /** Tells the phone's public address and place, which go with an account switch. */
+  ipURL: given.VITE_IP_URL,
+  /** 售后电话 */
+  hotline: given.VITE_HOTLINE,
+  website: given.VITE_WEBSITE,
+  /** ICP备案号 */
+  icp: given.VITE_ICP,
+  icpURL: given.VITE_ICP_URL,
+  pushPrivacyURL: given.VITE_PUSH_PRIVACY_URL,
+  mapPrivacyURL: given.VITE_MAP_PRIVACY_URL,
+  weixinPrivacyURL: given.VITE_WEIXIN_PRIVACY_URL,
 }

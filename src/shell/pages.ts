@@ -23,9 +23,3 @@ export async function loadPage(path: string): Promise<{ Page: PageClass, view: C
   const drawn = view?.default ?? page.default.view
   return drawn && { Page: page.default, view: drawn }
 }
-
-/** Whether a page stands behind an address. */
-export async function isBuilt(path: string): Promise<boolean> {
-  const { scripts } = await import('./all-pages')
-  return Boolean(find(first.scripts, path, 'ts') ?? find(scripts, path, 'ts'))
-}

@@ -15,5 +15,7 @@ export interface Card {
   phone?: string
   address?: string
   details?: [label: string, value: unknown][]
+  /** The details show when they are asked for. */
+  folded?: boolean
   note?: string
 }

@@ -12,6 +12,10 @@ declare module './index' {
     logout: unknown
     /** The code of the first-run guide that a phone must have shown */
     guide_ischeckguide: number
+    /** The pictures of that guide */
+    guide_list: { url: string }[]
+    /** Signs in the web page whose code the phone has scanned */
+    scan: unknown
     /** Option lists by name, in the order asked for */
     select_list: { list: { mc: string }[] }[]
     /** 消息: the counts of what waits for the user */

@@ -242,7 +242,7 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
     if (this.mustSave('请先保存信息！')) return
     return this.act(async () => {
       const reply: Reply<{ message: string }> = await post(type === 1 ? 'dihuo_reserve' : 'dihuo_cancelreserve', { orderId: this.id })
-      if (!done(reply)) return toast(reply.ok ? '' : reply.error)
+      if (!done(reply)) return toast(reply.error)
       toast((reply.data as { message?: string })?.message ?? '')
       await this.initialize(this.id)
     })
@@ -252,7 +252,7 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
   cancel() {
     return this.act(async () => {
       const reply = await post('dihou_cancelverify', { orderId: this.id, ordertype: this.cancelType })
-      if (!done(reply)) return toast(reply.ok ? '' : reply.error)
+      if (!done(reply)) return toast(reply.error)
       return open('/pages/dinhuo/cancel_dinhuo_mx', { id: this.id })
     })
   }

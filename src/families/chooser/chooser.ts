@@ -1,19 +1,17 @@
 import type { Component } from 'vue'
-import type { Card } from '@/components/list/card'
-import { Selection } from '@/core/selection'
 import { jurisdiction } from '@/core/session'
 import { writeInto, type Written } from '@/core/write-back'
 import { toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { below, leave, open } from '@/shell/stack'
-import { ListPage } from '../list/list-page'
+import { CardList } from '../list/card-list'
 import ChooserView from './ChooserView.vue'
 
 /**
  * A list whose rows are chosen for the page below: a tap writes the row there and goes back.
  * `type` of the address says which fields of that page are meant.
  */
-export abstract class Chooser<Row extends object = Record<string, string>> extends ListPage<Row> {
+export abstract class Chooser<Row extends object = Record<string, string>> extends CardList<Row> {
   static view: Component = ChooserView
 
   /** What the opener passed on: its `type`, filters and context */
@@ -25,18 +23,15 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
 
   /** Several rows are ticked and taken together. */
   multiple = false
-  /** What is ticked, after the count */
-  unit = ''
+  /** All that is listed can be ticked at once. */
+  selectsAll = false
   /** What is said when nothing was ticked; without it an empty choice is allowed and clears the field. */
   required = ''
   /** Ticks outlive a search. */
   keepsTicks = true
   /** The choice is written in the order of the list, not in that of ticking. */
   inListOrder = false
-  selection = new Selection<Row>()
 
-  abstract card(row: Row): Card
-  abstract idOf(row: Row): string | number
   /** What a chosen row leaves in the opener. `isscreen: undefined` lets the opener reload when it is shown. */
   write(_row: Row): Written { return {} }
   /** The same for ticked rows */

@@ -118,6 +118,14 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   /** What the line holds once it is stored */
   protected finished(): Line { return { ...this.shopinfo } }
 
+  /** Boxes, area and weight of a new line whose quantity was left as offered */
+  private measureNew(line: GoodsLine) {
+    if (this.checkindex >= 0 || !isEmpty(line.dzxj)) return
+    const { jhje } = line
+    this.count(line as Line, 'sl')
+    line.jhje = jhje
+  }
+
   /** Why the line can't be stored */
   private get problem(): string {
     const texts = Object.entries(this.shopinfo).filter(([field]) => field !== 'url' && field !== 'imgurl')
@@ -132,6 +140,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     if (this.problem) return toast(this.problem)
     const { below, checkindex, index } = this
     const line: GoodsLine = this.finished()
+    this.measureNew(line)
     const lines: GoodsLine[] = below.shoplist2
     const position = checkindex < 0 ? lines.length : checkindex
     Object.assign(line, { rowno: position + 1, index, checkindex: position })

@@ -32,6 +32,11 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
     return new Paging<Row>((range) => post(this.endpoint, { ...this.body(), ...range }), { limit, read: (reply) => this.read(reply) })
   }
 
+  /** For a list that comes whole, in one reply: `list = this.whole()` */
+  protected whole(): Paging<Row> {
+    return new Paging<Row>(() => post(this.endpoint, this.body()), { limit: Infinity, read: (reply) => this.read(reply) })
+  }
+
   /** Where the reply holds the rows and their count */
   protected read({ data, total }: Reply<unknown> & { ok: true }): { rows: Row[], total?: number } {
     return { rows: data as Row[] ?? [], total }
@@ -61,6 +66,9 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
     return [...sections].map(([time, rows]) => ({ time, rows }))
   }
 
+  /** What the user asks for has changed since the rows were loaded. */
+  protected get asksAnew() { return this.loaded !== JSON.stringify(this.body()) }
+
   load({ search }: Query): unknown {
     if (search) this.searchinfo = search
     return
@@ -68,7 +76,7 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
 
   show() {
     if (this.isscreen) this.isscreen = 0
-    else if (getuserinfo()) this.reload(this.loaded === JSON.stringify(this.body()))
+    else if (getuserinfo()) this.reload(!this.asksAnew)
   }
 
   /** Loads the first rows; after a return to the same question, all that were there, so that the user keeps their place. */

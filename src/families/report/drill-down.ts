@@ -10,6 +10,7 @@ export abstract class DrillDown<Row extends { kdrq: string | number }> extends R
   abstract card(row: Row): Card
 
   day(row: Row) { return formatDate(row.kdrq, 3) as string }
+  get sums() { return [{ label: '合计数量:', value: this.given.sl ?? '' }] }
 
   /** What the figure is about */
   get subject(): string {
@@ -18,15 +19,13 @@ export abstract class DrillDown<Row extends { kdrq: string | number }> extends R
   }
 
   body() {
-    const { spbm, spdj, pc, ckbm, cwmc } = this.given
-    return { spbm, spdj, pc: pc ?? null, ckbm, cwmc } as Record<string, unknown>
+    const { spbm, spdj, pc = null, ckbm = '', cwmc = '' } = this.given
+    return Object.assign({ spbm, spdj, pc, ckbm, cwmc }, ...this.tabs.map((tab) => tab.query())) as Record<string, unknown>
   }
 
-  load({ qfsh, ...query }: Query) {
+  load({ qfsh, pc = '', ...query }: Query) {
     // A figure that isn't kept by batch has lines of every batch.
-    const { pc = '', ...rest } = query
-    this.given = qfsh === undefined || qfsh === '1' ? { pc, ...rest } : rest
-    this.sums = [{ label: '合计数量:', value: query.sl ?? '' }]
+    this.given = qfsh === undefined || qfsh === '1' ? { pc, ...query } : query
     return this.reload()
   }
 

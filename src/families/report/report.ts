@@ -15,6 +15,8 @@ export interface Figure {
   label: string
   value: unknown
   open?: () => unknown
+  /** Good or bad news at a glance */
+  tone?: 'good' | 'bad'
 }
 
 /**
@@ -27,8 +29,10 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
   hint = '搜索商品'
   /** What the whole report is about, where that isn't a filter */
   get subject(): string { return '' }
-  /** The figures under the list */
-  sums: Figure[] = []
+  /** How many figures of a row stand beside each other */
+  columns = 3
+  /** What the last reply said of the whole report */
+  private reported: Figure[] = []
   /** Rows that show their figures in pieces */
   inPieces = new Set<Row>()
   /** A row can show its figures in pieces as well. */
@@ -38,18 +42,26 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
   card(_row: Row): Card | undefined { return undefined }
   /** What stands over a row of goods, such as its warehouse */
   place(_row: Row): string { return '' }
+  /** A sentence under the goods, such as how an amount comes about */
+  note(_row: Row): string { return '' }
   figures(_row: Row, _inPieces: boolean): Figure[] { return [] }
   /** Opens what a row stands for */
   open?(row: Row): unknown
-  /** The figures of the whole report, from the reply of a page */
+
+  /** The figures under the list: those of the replies, or what a page derives from its rows */
+  get sums(): Figure[] { return this.reported }
+  /** The figures of the whole report, from the reply of a page; from an empty one after a failed load */
   protected sumsOf(_data: Record<string, unknown>, _isFirst: boolean): Figure[] | undefined { return undefined }
 
   /** Rows and count lie in `data`, or `data` is the rows and the count beside it. */
   protected read({ data, total }: Reply<unknown> & { ok: true }): { rows: Row[], total?: number } {
     const inside = data as { rows?: Row[], total?: number }
-    this.sums = this.sumsOf(data as Record<string, unknown>, !this.list.rows.length) ?? this.sums
+    this.reported = this.sumsOf(data as Record<string, unknown> ?? {}, !this.list.rows.length) ?? this.reported
     return { rows: (Array.isArray(data) ? data : inside?.rows) ?? [], total: inside?.total ?? total }
   }
+
+  /** The count is told once it is known. */
+  get heading() { return this.list.rows.length || this.list.state === 'done' ? super.heading : this.name }
 
   /** 切换件数, 切换数量 */
   qhxs(row: Row) {
@@ -60,7 +72,9 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
     this.inPieces.clear()
     await super.reload(keepPlace)
     const { state, error, code } = this.list
-    if (state === 'error' && code === ReplyFailed) await alert(remindinfo.titlerefer, error)
+    if (state !== 'error') return
+    this.reported = this.sumsOf({}, true) ?? []
+    if (code === ReplyFailed) await alert(remindinfo.titlerefer, error)
   }
 }
 
@@ -72,9 +86,14 @@ export const goodsFilters = (shoop: object): Filter[] => [
 
 export const newShoop = () => ({ spbm: unchosen })
 
-/** A report on the stock: the tabs that all of them have */
+/** The warehouse and the place in it, as far as a row names them */
+export const placeOf = ({ ckbm, ckmc, cwmc }: GoodsLine) => [ckbm, ckmc, cwmc].filter(Boolean).join(' ')
+
+/** A report on the stock: the tabs that all of them have, and rows under their warehouse */
 export abstract class StockReport<Row extends object = GoodsLine> extends Report<Row> {
   shoop = newShoop()
   tabs: Filter[] = [category(), brand(), warehouse()]
   filters: Filter[] = goodsFilters(this.shoop)
+
+  place(row: Row) { return placeOf(row) }
 }

@@ -1,24 +1,14 @@
-import { chooser, text, toggle } from '@/components/filters/declare'
+import { chooser, toggle } from '@/components/filters/declare'
 import { unchosen } from '@/core/input'
 import type { GoodsLine } from '@/core/lines'
 import { numberOf } from '@/core/numbers'
+import { BoundFilter } from '@/families/report/filters'
 import { goodsFilters, StockReport, type Figure } from '@/families/report/report'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 
-interface SummaryRow extends GoodsLine {
-  ckbm: string
-  ckmc: string
-  cwmc: string
-  /** 采购, 在途, 实时库存, 预留, 占货, 可售 and 暂估预留, as quantities; the same in pieces end in "js" */
-  cgsl: number
-  ztsl: number
-  sskc: number
-  ylsl: number
-  zhsl: number
-  kssl: number
-  zgsl: number
-}
+/** 采购, 在途, 实时库存, 预留, 占货, 可售 and 暂估预留 as quantities; the same in pieces end in "js" */
+type SummaryRow = GoodsLine & Record<'cgsl' | 'ztsl' | 'sskc' | 'ylsl' | 'zhsl' | 'kssl' | 'zgsl', number>
 
 /** 库存汇总查询 */
 export default class InventorySummary extends StockReport<SummaryRow> {
@@ -30,21 +20,14 @@ export default class InventorySummary extends StockReport<SummaryRow> {
 
   filters = [
     chooser('仓位', 'cwmc', this.clickcw, this.shopinfo), ...goodsFilters(this.shoop),
-    toggle('显示0库存', 'glkc'), toggle('区分仓库', 'qfck', { start: true }), text('数量从', 'slc'), text('数量到', 'sld'),
+    toggle('显示0库存', 'glkc'), toggle('区分仓库', 'qfck', { start: true }), new BoundFilter('数量从', 'slc'), new BoundFilter('数量到', 'sld'),
   ]
-
-  body() {
-    const body = super.body()
-    return { ...body, slc: body.slc || 0, sld: body.sld || 0 }
-  }
 
   clickcw() {
     const [, , { shown: ckbm }] = this.tabs as [unknown, unknown, { shown: string }]
     if (!ckbm) return toast('请先选择仓库！')
     return open('/pages/entrepot/add_cangwei', { ckbm })
   }
-
-  place({ ckbm, ckmc, cwmc }: SummaryRow) { return [ckbm, ckmc, cwmc].filter(Boolean).join(' ') }
 
   figures(row: SummaryRow, inPieces: boolean): Figure[] {
     if (inPieces) return [
@@ -54,7 +37,8 @@ export default class InventorySummary extends StockReport<SummaryRow> {
     const detail = (label: string, value: number, page: string): Figure => ({ label, value, open: numberOf(value) > 0 ? () => this.openDetail(page, row, value) : undefined })
     return [
       { label: '采购数量', value: row.cgsl }, detail('在途数量', row.ztsl, 'inventory_transit'), { label: '实时库存', value: row.sskc },
-      detail('预留数量', row.ylsl, 'inventory_reserve'), detail('占货数量', row.zhsl, 'inventory_occupy'), { label: '可售数量', value: row.kssl },
+      detail('预留数量', row.ylsl, 'inventory_reserve'), detail('占货数量', row.zhsl, 'inventory_occupy'),
+      { label: '可售数量', value: row.kssl, tone: numberOf(row.kssl) > 0 ? 'good' : 'bad' },
       ...numberOf(row.zgsl) > 0 ? [detail('暂估预留', row.zgsl, 'inventory_estimated')] : [],
     ]
   }

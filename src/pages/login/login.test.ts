@@ -93,8 +93,10 @@ test('an outside account is bound once, then signs in by itself; without proof i
   await enter('limin')
   expect(session()!.apple).toEqual({ user: 'apple-1' })
 
-  backend.sessions.end(session()!.userinfo.userId)
+  // The home tab would renew a session that ends under it.
+  const { userId } = session()!.userinfo
   page = await relaunch('/pages/login/login') as Login
+  backend.sessions.end(userId)
   page.agreeprivacy = true
   await page.handleThirdLoginApp(2)
   expect(session()?.userinfo.username).toBe('limin')

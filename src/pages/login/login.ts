@@ -1,16 +1,17 @@
-import { remindinfo } from '@/core/config/texts'
+import { forceout } from '@/core/forceout'
 import { openHome } from '@/core/home'
+import { outsideAccount, type OutsideKind } from '@/core/outside-account'
 import { postForm, replyErrorText, ReplyAccountInUse, versions } from '@/core/request'
-import { passwordKey, type LoginForm, type SessionRecord } from '@/core/session'
+import { passwordKey, renewalForms, type LoginForm, type SessionRecord } from '@/core/session'
 import { quit } from '@/phone/app'
 import { setpushnumber } from '@/phone/badge'
 import { brand } from '@/phone/device'
 import { onIos } from '@/phone/platform'
 import { pushClientId } from '@/phone/push'
 import { secrets } from '@/phone/secrets'
-import { appleAccount, authorizeWeixin, hasApple, hasWeixin, weixinAccount, type OutsideAccount } from '@/phone/sign-in'
+import { hasApple, hasWeixin, type OutsideAccount } from '@/phone/sign-in'
 import { read, remove, write } from '@/phone/store'
-import { confirm, toast } from '@/shell/feedback'
+import { toast } from '@/shell/feedback'
 import { Page, type Query } from '@/shell/page'
 
 declare module '@/phone/store' {
@@ -22,14 +23,8 @@ declare module '@/phone/store' {
 
 const agreementHint = '尊敬的用户，你需要详细的阅读并勾选下方的服务协议&隐私政策，才可以进入哦。'
 
-/** Gives nothing, after saying so, when an outside account didn't answer. */
-async function orSay<T>(message: string, step: Promise<T>): Promise<T | undefined> {
-  try {
-    return await step
-  } catch {
-    toast(message)
-  }
-}
+/** The password has changed or the account is gone: what stood for it renews no session any more. */
+const forgetPasswords = () => Promise.all(renewalForms.map((name) => secrets.remove(name)))
 
 export default class Login extends Page {
   formData: LoginForm & { password: string } = {
@@ -41,8 +36,7 @@ export default class Login extends Page {
   agreeprivacy = false
   /** The next login binds an outside account to its user. */
   userbinding = false
-  /** 1 WeChat, 2 Apple */
-  opentype: 1 | 2 = 1
+  opentype: OutsideKind = 1
   openid = ''
   showweixin = false
   ios = hasApple
@@ -50,7 +44,7 @@ export default class Login extends Page {
 
   async load({ type }: Query) {
     setpushnumber(0)
-    if (type === '3') await secrets.remove(passwordKey)
+    if (type === '3') await forgetPasswords()
     this.agreeprivacy = read('APP_AGREE_PRIVACY') ?? false
     this.showweixin = await hasWeixin()
   }
@@ -106,7 +100,7 @@ export default class Login extends Page {
       this.forgetSignIn()
       return toast(reply.error)
     }
-    if (await this.forceout(replyErrorText(reply.data))) return this.login()
+    if (await forceout(form, replyErrorText(reply.data))) return this.login()
     this.forgetSignIn()
   }
 
@@ -116,14 +110,6 @@ export default class Login extends Page {
     Object.assign(this.formData, { password: '', iscutuser: undefined, token: undefined })
   }
 
-  /** The account is in use elsewhere: ends that session if the user wants it. */
-  private async forceout(told: string): Promise<boolean> {
-    if (!await confirm(remindinfo.title, told)) return false
-    const reply = await postForm('forceout', this.formData)
-    if (!reply.ok) toast(reply.code === undefined ? reply.error : '登陆失败！')
-    return reply.ok
-  }
-
   private async enter(record: SessionRecord) {
     try {
       const { password, ...form } = this.formData
@@ -131,6 +117,7 @@ export default class Login extends Page {
       await secrets.set(passwordKey, password)
       await write('logininfo', { ...form, token: record.token, userId: record.userinfo.userId })
       this.formData.token = record.token
+      await secrets.remove('cutinfo')
       await remove('wllogout', 'cutinfo')
       setpushnumber(record.pushNumer)
       await openHome(record)
@@ -141,18 +128,13 @@ export default class Login extends Page {
   }
 
   /** Signs in with WeChat (1) or Apple (2). */
-  handleThirdLoginApp(opentype: 1 | 2) {
+  handleThirdLoginApp(opentype: OutsideKind) {
     if (!this.agreeprivacy) return toast(agreementHint)
     this.opentype = opentype
     return this.act(async () => {
-      const account = opentype === 1 ? await this.weixinshouquan() : await appleAccount().catch(() => undefined)
+      const account = await outsideAccount(opentype)
       if (account) await this.weixinaccredit(account)
     })
-  }
-
-  private async weixinshouquan(): Promise<OutsideAccount | undefined> {
-    const granted = await orSay('微信授权失败！', authorizeWeixin())
-    return granted && orSay('微信登录失败！', weixinAccount(granted))
   }
 
   private async weixinaccredit(account: OutsideAccount) {

@@ -36,6 +36,8 @@ async function addRow(type: 1 | 2, wanted: (row: { ybid: number }) => boolean) {
   return document
 }
 
+const draft = () => backend.company.bills.of('receivables').find(({ header }) => header.lczt === '制订')!
+
 /** A customer who owes something for a delivery */
 const debtor = () => {
   const paid = new Set(backend.company.bills.of('receivables').flatMap(({ blocks }) => blocks.writeoff!.map((row) => row.ydId)))
@@ -83,8 +85,8 @@ const post = (endpoint: string) => backend.fetch(`/api/${endpoint}/10001`, {
 }).then((response) => response.json())
 
 test('typed text, changed rows and a payment count as unsaved; looking at accounts does not', async () => {
-  const [saved] = backend.company.bills.of('receivables').filter(({ header }) => header.lczt === '制订')
-  await openEditor(saved!.id)
+  const saved = draft()
+  await openEditor(saved.id)
   await page.account.bcysbtn()
   expect(page.verify_alter()).toBe(false)
   page.order.zbdh = '1'
@@ -98,8 +100,8 @@ test('typed text, changed rows and a payment count as unsaved; looking at accoun
 })
 
 test('clearing the amount of a saved account removes it, 0 keeps it', async () => {
-  const [saved] = backend.company.bills.of('receivables').filter(({ header }) => header.lczt === '制订')
-  await openEditor(saved!.id)
+  const saved = draft()
+  await openEditor(saved.id)
   const [row] = page.account.existlist
   await pay(0)
   expect([page.account.saveinfo.length, page.account.delinfo]).toEqual([1, []])
@@ -110,12 +112,12 @@ test('clearing the amount of a saved account removes it, 0 keeps it', async () =
 })
 
 test('another customer, address or 区分地址 drops the rows of the old one', async () => {
-  const [saved] = backend.company.bills.of('receivables').filter(({ header }) => header.lczt === '制订')
-  await openEditor(saved!.id)
+  const saved = draft()
+  await openEditor(saved.id)
   const ids = page.verifys.list.map(({ writeoffId }) => writeoffId)
   await chooseCustomer()
   expect([page.verifys.list, page.verifys.delid, page.bcys]).toEqual([[], ids, 0])
-  await openEditor(saved!.id)
+  await openEditor(saved.id)
   page.qfdzClick()
   expect([page.client.qfdz, page.verifys.delid]).toEqual([false, ids])
 })
@@ -132,8 +134,8 @@ test.each([
 })
 
 test('rows are replaced where they stand, and a new one carries no old id', async () => {
-  const [saved] = backend.company.bills.of('receivables').filter(({ header }) => header.lczt === '制订')
-  await openEditor(saved!.id)
+  const saved = draft()
+  await openEditor(saved.id)
   const [row] = page.verifys.list
   page.verifys.edit(0)
   page.verifyys.sm = '改'

@@ -18,7 +18,7 @@ export default class ChooseAccount extends Chooser<Account> {
 
   write({ accountId, zhbm, zhmc }: Account) {
     switch (this.given.type ?? '1') {
-      case '1': return { zhbm, isscreen: undefined }
+      case '1': return { zhbm, zh_idx: true, isscreen: undefined }
       case '2': return { prepaid: { accountId, zhmc }, isscreen: undefined }
       case '3': return { order: { dcbh: zhbm, dczh: zhmc } }
       case '4': return { order: { drbh: zhbm, drzh: zhmc } }

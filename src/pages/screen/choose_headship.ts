@@ -9,6 +9,8 @@ export default class ChoosePosts extends Chooser<Post> {
   counted = false
   hint = '搜索名称'
   multiple = true
+  selectsAll = true
+  unit = '个岗位'
   required = '请选择岗位！'
 
   idOf(row: Post) { return row.headshipId }

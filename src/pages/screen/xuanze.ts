@@ -1,10 +1,12 @@
 import { choice, department, dictionary, district, employee, phone, text } from '@/components/filters/declare'
+import type { Card } from '@/components/list/card'
 import type { CustomerBlock } from '@/core/blocks'
+import type { Endpoint } from '@/core/endpoints'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
 
 /** A delivery address with its customer */
-interface CustomerRow extends CustomerBlock {
+export interface CustomerRow extends CustomerBlock {
   customerId: number
   addressId: number
   ssxqId: number
@@ -24,8 +26,6 @@ export default class ChooseCustomer extends Chooser<CustomerRow> {
   counted = false
   hint = '搜索客户编码、客户名称、联系人、联系电话、所属小区'
   adds = { page: '/pages/clientrecord/add_clientrecord', right: 'upms:customer:index:create' }
-  /** The rows whose details are folded out */
-  unfolded = new Set<number>()
 
   private department = department('部门', 'xsbm')
   tabs = [this.department, choice('渠道', 'xsqd', dictionary('销售渠道')), choice('等级', 'khdj', dictionary('客户等级'))]
@@ -37,31 +37,19 @@ export default class ChooseCustomer extends Chooser<CustomerRow> {
 
   get type() { return this.given.type ?? '1' }
   /** Follow-up visits choose among the customers that wait for one. */
-  get endpoint() { return this.type === '7' ? 'choice_interview_list' as const : 'choiceclient_list' as const }
+  get endpoint(): Endpoint { return this.type === '7' ? 'choice_interview_list' : 'choiceclient_list' }
 
   body() { return { ...super.body(), qy: this.given.qy ?? false } }
   read({ data }: { data: unknown }) { return data as { rows: CustomerRow[], total: number } }
 
-  reload(keepPlace = false) {
-    this.unfolded.clear()
-    return super.reload(keepPlace)
-  }
-
   idOf(row: CustomerRow) { return row.addressId }
 
-  unfold(row: CustomerRow) {
-    if (!this.unfolded.delete(row.addressId)) this.unfolded.add(row.addressId)
-  }
-
-  card(row: CustomerRow) {
+  card(row: CustomerRow): Card {
     const details: [string, unknown][] = [
       ['所属小区', row.ssxq], ['销售渠道', row.xsqd], ['客户等级', row.khdj], ['销售部门', row.xsbm], ['业务员', row.ywy], ['导购员', row.dgy],
       ...this.type === '7' ? [['介绍人', row.jsr], ['设计师', row.sjs], ['项目经理', row.xmjl]] as [string, unknown][] : [],
     ]
-    return {
-      title: row.khmc, subtitle: row.khbm, contact: [row.lxr, row.lxdh], address: row.shdz,
-      details: this.unfolded.has(row.addressId) ? details : [],
-    }
+    return { title: row.khmc, subtitle: row.khbm, contact: [row.lxr, row.lxdh], address: row.shdz, details, folded: true }
   }
 
   write(row: CustomerRow): Written { return { isupdategys: true, ...this.fields(row) } }

@@ -1,9 +1,6 @@
-import { Paging } from '@/core/paging'
-import { post } from '@/core/request'
+import type { Endpoint } from '@/core/endpoints'
 import type { Written } from '@/core/write-back'
-import ChooseCustomer from './xuanze'
-
-type CustomerRow = Parameters<ChooseCustomer['idOf']>[0]
+import ChooseCustomer, { type CustomerRow } from './xuanze'
 
 const notOffered = ['介绍人', '设计师', '项目经理']
 
@@ -16,15 +13,10 @@ export default class ChooseCustomers extends ChooseCustomer {
     this.filters = this.filters.filter(({ label }) => !notOffered.includes(label))
   }
 
-  protected paged(limit = 10) {
-    return new Paging<CustomerRow>((range) => post('choiceclientMulti_list', { ...this.body(), ...range }), { limit, read: this.read })
-  }
+  get endpoint(): Endpoint { return 'choiceclientMulti_list' }
 
   /** Each row is a customer, not one of their addresses. */
-  read(reply: { data: unknown }) {
-    const { rows, total } = super.read(reply)
-    return { rows: rows.map((row) => ({ ...row, addressId: row.customerId })), total }
-  }
+  idOf(row: CustomerRow) { return row.customerId }
 
   /** A customer who was just added is taken along with the ticked ones. */
   choose(row: CustomerRow) {

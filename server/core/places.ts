@@ -1,0 +1,30 @@
+import { unchosen } from '../../src/core/input'
+import type { Company } from '../data/company'
+import type { StockPlace } from '../data/stock'
+import type { Row } from './bill-store'
+
+const fields = ['spdj', 'pc', 'ckbm', 'cwmc'] as const
+const said = (value: unknown) => value === unchosen ? '' : String(value ?? '')
+
+export const keyOf = (row: Row) => [row.spbm, ...fields.map((field) => said(row[field]))].join('/')
+
+/** Whether goods that lie in a place can serve a line. What the line leaves open, such as its batch, may be any. */
+export const fits = (place: StockPlace, line: Row) =>
+  place.spbm === line.spbm && fields.every((field) => !said(line[field]) || said(line[field]) === place[field])
+
+/** Finds the place that a line draws on or fills. Goods that come to lie somewhere new get a place there. */
+export function placesOf(company: Company): (line: Row) => StockPlace {
+  return (line) => {
+    const place = company.stock.find((one) => fits(one, line))
+    if (place) return place
+    const { goodsId, spbm, bzjj } = company.goods.find((item) => item.spbm === line.spbm)!
+    const warehouse = company.warehouses.find(({ ckbm }) => ckbm === line.ckbm) ?? company.warehouses[0]!
+    const { detailsId, cwmc } = warehouse.places.find((one) => one.cwmc === line.cwmc) ?? warehouse.places[0]!
+    const made: StockPlace = {
+      goodsId, spbm, spdj: said(line.spdj), pc: said(line.pc), warehouseId: warehouse.warehouseId, ckbm: warehouse.ckbm, ckmc: warehouse.ckmc,
+      cwid: detailsId, cwmc, opening: 0, cbdj: bzjj, rkrq: '',
+    }
+    company.stock.push(made)
+    return made
+  }
+}

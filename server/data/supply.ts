@@ -1,0 +1,75 @@
+import { formatDate } from '../../src/core/dates'
+import { clean, numberOf, rounded } from '../../src/core/numbers'
+import type { Bill, Row } from '../core/bill-store'
+import { keyOf } from '../core/places'
+import type { Company } from './company'
+import type { StockPlace } from './stock'
+
+const day = 86_400_000
+const fortnight = 14 * day
+const dayOf = (time: number) => formatDate(time, 3) as string
+
+/** Quantities by place */
+type Needs = Map<string, number>
+
+function needsOf(bills: Bill[]): Needs {
+  const needs: Needs = new Map()
+  for (const line of bills.flatMap(({ blocks }) => blocks.detail ?? [])) needs.set(keyOf(line), clean((needs.get(keyOf(line)) ?? 0) + numberOf(line.sl)))
+  return needs
+}
+
+/**
+ * What the dealer bought: every two weeks the goods that went out in the next two, ordered from their makers and received
+ * in time. Where nothing is left of what customers wait for, more is on its way.
+ */
+export function sampleSupply(company: Company) {
+  const { bills, goods, newId, stock, suppliers } = company
+  const clerk = company.staff[0]!.xm
+
+  function linesFor(needs: Needs, brand: string): Row[] {
+    return stock.flatMap((place: StockPlace) => {
+      const sl = needs.get(keyOf(place))
+      const item = goods.find(({ spbm }) => spbm === place.spbm)!
+      if (!sl || item.ppmc !== brand) return []
+      const { opening: _, rkrq: __, cbdj, ...where } = place
+      return [{ ...item, ...where, detailId: newId(), sl, dj: cbdj, je: rounded(sl * cbdj, 2) }]
+    })
+  }
+
+  /** Orders goods from each maker; `arrives` is when they come, and whether they have come yet. */
+  function buy(needs: Needs, ordered: number, arrives: number, lczt = '生效') {
+    for (const brand of new Set(goods.map(({ ppmc }) => ppmc))) {
+      const detail = linesFor(needs, brand).map((line): Row => ({ ...line, dhrq: dayOf(arrives) }))
+      if (!detail.length) continue
+      const { gysbm, gysmc } = suppliers.find((supplier) => supplier.gysmc.startsWith(brand.slice(0, 2)))!
+      const header = { gysbm, gysmc, cgy: clerk, cjr: clerk, bz: '', zje: rounded(detail.reduce((sum, { je }) => sum + je, 0), 2) }
+      const { header: { xtdh } } = bills.add('purchase', { ...header, kdrq: dayOf(ordered), lczt }, { detail })
+      if (arrives > Date.now()) continue
+      bills.add('entrybank', { ...header, kdrq: dayOf(arrives), lczt: '生效', rkyj: '采购单号', gldh: xtdh },
+        { detail: detail.map((line) => ({ ...line, detailId: newId(), cgid: line.detailId, cgdh: xtdh, cgdj: line.dj, cgje: line.je })) })
+    }
+  }
+
+  const sold = bills.of('delivery').filter(({ header }) => header.lczt === '生效')
+  const open = bills.of('dinhuo').filter(({ header }) => header.lczt === '生效' && header.ckzt === '未出库')
+  for (const [index, { header }] of open.entries()) if (index % 5 === 0) header.zhzt = '已占货'
+  const waiting = needsOf(open)
+  const received = needsOf(sold)
+  const back = needsOf(bills.of('returndetail'))
+  const missing: Needs = new Map()
+  for (const place of stock) {
+    const [promised, went, came] = [waiting, received, back].map((needs) => needs.get(keyOf(place)) ?? 0) as [number, number, number]
+    const left = clean(place.opening - went + came)
+    if (left <= 0 && promised) missing.set(keyOf(place), promised)
+    // Most of what customers wait for lies ready beside what can still be sold.
+    place.opening = Math.max(0, clean(left - came + (left > 0 ? promised : 0)))
+  }
+  const today = new Date().setHours(12, 0, 0, 0)
+  for (let start = today - 17 * fortnight; start <= today; start += fortnight) {
+    const needs = needsOf(sold.filter(({ header }) => header.kdrq >= dayOf(start) && header.kdrq < dayOf(start + fortnight)))
+    buy(needs, start - 12 * day, start - day)
+  }
+  const [first, ...others] = [...missing]
+  buy(new Map(others), today - 5 * day, today + 4 * day)
+  if (first) buy(new Map([first]), today, today + 12 * day, '制订')
+}

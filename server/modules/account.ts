@@ -1,0 +1,49 @@
+import type { Module } from '../core/backend'
+import { Refusal } from '../core/reply'
+import { avatars, outsideId } from './session'
+
+const kindNames: Record<string, string> = { 1: '微信', 2: 'Apple' }
+
+const update = {
+  versionNumber: '1.3.1',
+  size: '18.6M',
+  bz: '<p>本次更新：</p><ul><li>商品多的订货单打开更快</li><li>可以在切换账号页直接换到另一个账号</li><li>修复了部分手机上扫码后黑屏的问题</li></ul>',
+  uurl: 'https://www.example.com/',
+}
+
+/** How many messages the company has bought, and how many it had sent before today */
+const [smsBought, smsSent] = [5000, 1820]
+
+export default {
+  smsattachmentsize({ company }) {
+    const left = smsBought - smsSent - company.log.filter(({ endpoint }) => endpoint === 'sms_send').length
+    return {
+      sms: { msgTotal: smsBought, msgUsable: left, msgDisabled: left },
+      attachment: { totalSize: 1024, useableSize: 768 },
+    }
+  },
+  user_sex({ body, session }) {
+    if (body.sex !== 1 && body.sex !== 2) throw new Refusal('性别信息有误！')
+    session.user.sex = body.sex
+  },
+  attachment_avatar({ company, files, session }) {
+    if (!files.file?.type.startsWith('image/')) throw new Refusal('请选择一张图片！')
+    const address = `/api/files/${company.files.add(company.newId(), files.file)}`
+    avatars(company).set(session.user.userId, address)
+    return address
+  },
+  /** Binds an outside account to the session's own user, whoever the record names. */
+  weixin_binding({ body, company, session }) {
+    const id = outsideId(body.opentype, body.weixininfo)
+    const name = kindNames[body.opentype]
+    if (!name) throw new Refusal('授权信息无效，请重新授权！')
+    if (company.users.some(({ outside }) => outside.has(id))) throw new Refusal(`该${name}账号已绑定其他用户！`)
+    session.user.outside.add(id)
+    return `${name}绑定成功！`
+  },
+  weixin_unbundle({ body, session }) {
+    if (!session.user.outside.delete(`${body.opentype}:${body.openid}`)) throw new Refusal('绑定信息不存在！')
+    return '解除绑定成功！'
+  },
+  version_list: () => [update],
+} satisfies Module

@@ -1,0 +1,54 @@
+/** 供应商, as lists name it */
+export interface Supplier {
+  providerId: number
+  /** 供应商编码 */
+  gysbm: string
+  /** 供应商名称 */
+  gysmc: string
+  /** 往来性质 */
+  wlxz: string
+}
+
+/** 其他往来单位: whom the company deals with, neither as customer nor as supplier */
+export interface OtherTrader {
+  traderId: number
+  /** 往来编码 */
+  wlbm: string
+  /** 往来单位 */
+  wldw: string
+  /** 联系人 */
+  lxr: string
+  /** 联系电话 */
+  lxdh: string
+  /** 联系地址 */
+  lxdz: string
+}
+
+/** 品牌 */
+export interface Brand {
+  /** 品牌名称 */
+  ppmc: string
+  /** 品牌类别 */
+  pplb: string
+  /** The path of its logo; not every brand has one. */
+  url?: string | null
+}
+
+/** Brands under their initials */
+export interface BrandIndex {
+  data: { letter: string, data: Brand[] }[]
+  /** The address before the logos */
+  imgurl: string
+  /** The letters that have brands */
+  initalindex: string[]
+}
+
+declare module './index' {
+  interface Endpoints {
+    supplier_list: Supplier[]
+    othertrade_list: OtherTrader[]
+    /** Each customer once, with one of their addresses */
+    clientrecord_list: { rows: unknown[], total: number }
+    brandrecord_list: BrandIndex
+  }
+}

@@ -1,0 +1,11 @@
+import type { Written } from '@/core/write-back'
+
+/** What a choice fills, by the `type` of the address: the opener's blocks, their fields, and what goes into each. */
+export type WriteTable<Source extends string> = Record<string, Record<string, Record<string, Source>>>
+
+const mapped = <From, To>(record: Record<string, From>, to: (value: From) => To): Record<string, To> =>
+  Object.fromEntries(Object.entries(record).map(([name, value]) => [name, to(value)]))
+
+/** The fields of a `type` with their values; a type that isn't in the table fills nothing. */
+export const fill = <Source extends string>(table: WriteTable<Source>, type: string, valueOf: (source: Source) => unknown): Written =>
+  mapped(table[type] ?? {}, (fields) => mapped(fields, valueOf))

@@ -1,0 +1,43 @@
+import { DatesFilter, OptionsFilter, TextFilter, type Option } from '@/components/filters/filter'
+import { getCurrentMonthFirst, getNowDay } from '@/core/dates'
+
+/** 日期时段: days that are never left open; this month until today, unless the page or the user says otherwise. */
+export class PeriodFilter extends DatesFilter {
+  private start: readonly [string, string]
+
+  constructor(from = 'rqc', to = 'rqd', start: readonly [string, string] = [getCurrentMonthFirst(), getNowDay()]) {
+    super(from, to, { label: '日期时段' })
+    this.start = start
+    this.clear()
+  }
+
+  /** Own days are named by themselves, not by 自定义: a tap on that opens the calendar again. */
+  set(startdate: string, enddate: string) {
+    this.range = { startdate, enddate, optionid: -1, optionname: `${startdate}至${enddate}` }
+  }
+
+  clear() { this.set(...this.start) }
+
+  preset(option: number) {
+    super.preset(option)
+    if (!this.range) this.clear()
+  }
+}
+
+/** 数量从 or 数量到; left open it goes out as 0. */
+export class BoundFilter extends TextFilter {
+  query() { return { [this.key]: this.value?.trim() || 0 } as Record<string, string> }
+}
+
+/** One of some ways to draw up a report. One always holds: the first, until another is chosen. */
+export class BasisFilter extends OptionsFilter {
+  private first: Option
+
+  constructor(label: string, key: string, choices: readonly [Option, ...Option[]]) {
+    super(label, key, choices)
+    this.first = this.chosen = choices[0]
+  }
+
+  clear() { this.chosen = this.first }
+  toggle(option: Option) { this.chosen = option }
+}

@@ -1,0 +1,50 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { logInAs, startBackend } from '../../../server/testing'
+import { front, open, stack } from '@/shell/stack'
+import type AddReceivables from '../receivables/add_receivables'
+import type ChooseApprover from './add_shenpi'
+
+let editor: AddReceivables & { isscreen: number }
+
+/** Ticks people in another order than that of the list, and takes them. */
+async function choose(type: number, ...names: string[]) {
+  const chooser = await open('/pages/approver/add_shenpi', { type }) as ChooseApprover
+  await vi.waitFor(() => expect(chooser.list.state).not.toBe('loading'))
+  for (const name of names.toReversed()) chooser.tap(chooser.list.rows.find(({ realname }) => realname === name)!)
+  chooser.confirm()
+  expect(front()!.page === editor).toBe(true)
+}
+
+const namesOf = (people: { realname: string }[]) => people.map(({ realname }) => realname)
+
+beforeEach(async () => {
+  stack.splice(0)
+  startBackend()
+  await logInAs('admin')
+  editor = await open('/pages/receivables/add_receivables') as typeof editor
+  editor.isscreen = 0
+})
+
+test('approvers are added to those who are there, copy recipients replace them', async () => {
+  await choose(1, '王强')
+  await choose(1, '李敏', '王强')
+  expect(namesOf(editor.apply.shenp)).toEqual(['王强', '李敏', '王强'])
+  await choose(8, '王强')
+  expect(namesOf(editor.approve.shenp)).toEqual(['王强'])
+  await choose(2, '李敏', '赵勤')
+  await choose(2, '王强')
+  expect(namesOf(editor.apply.cs)).toEqual(['王强'])
+  await choose(2)
+  expect([editor.apply.cs, editor.isscreen]).toEqual([[], 0])
+})
+
+test('office records get joined names and ids, and need not reload', async () => {
+  const record = { sjr: '', sjrId: '', cs: '', csId: '' }
+  Object.assign(editor, { teaminfo: record, sub: { fzr: '' } })
+  await choose(3, '李敏', '王强')
+  expect(record).toEqual({ sjr: '李敏,王强', sjrId: expect.stringMatching(/^\d+,\d+$/), cs: '', csId: '' })
+  await choose(3)
+  expect([record.sjr, record.sjrId, editor.isscreen]).toEqual(['请选择', '', 1])
+  await choose(7, '王强')
+  expect(editor).toMatchObject({ sub: { fzr: '王强' } })
+})

@@ -1,0 +1,37 @@
+import { text, toggle } from '@/components/filters/declare'
+import type { GoodsLine } from '@/core/lines'
+import { formatNum } from '@/core/numbers'
+import { BasisFilter } from '@/families/report/filters'
+import { goodsFilters, StockReport } from '@/families/report/report'
+import type { Query } from '@/shell/page'
+
+interface BalanceRow extends GoodsLine {
+  /** 结存数量, 结存单价 and 结存金额 */
+  jcsl: number
+  jcdj: number
+  jcje: number
+}
+
+/** 库存余额查询 */
+export default class Balance extends StockReport<BalanceRow> {
+  endpoint = 'balance_list' as const
+  name = '库存余额查询'
+  glkc = toggle('过滤0库存', 'glkc', { values: ['', 'glkc'] })
+
+  filters = [
+    new BasisFilter('查询依据', 'cxyj', [{ title: '仓库余额' }, { title: '仓位余额' }]), ...goodsFilters(this.shoop),
+    text('数量从', 'slc'), text('数量到', 'sld'), this.glkc,
+  ]
+
+  /** The dashboard opens it with a `type`, whatever that is. */
+  load({ type, ...query }: Query) {
+    this.glkc.on = type !== undefined
+    return super.load(query)
+  }
+
+  note({ jcsl, dw, jcdj, jcje }: BalanceRow) { return `${jcsl}${dw} X ￥${formatNum(jcdj)} = ￥${formatNum(jcje)}` }
+
+  protected sumsOf({ jcsl = 0, jcje = 0 }: Record<string, unknown>) {
+    return [{ label: '结存数量合计：', value: jcsl }, { label: '结存金额合计：', value: `￥${formatNum(jcje)}` }]
+  }
+}

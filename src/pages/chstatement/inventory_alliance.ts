@@ -1,0 +1,42 @@
+import { chooser, text } from '@/components/filters/declare'
+import type { GoodsLine } from '@/core/lines'
+import { numberOf } from '@/core/numbers'
+import { BoundFilter } from '@/families/report/filters'
+import { Report, type Figure } from '@/families/report/report'
+
+interface AllianceRow extends GoodsLine {
+  province: string
+  city: string
+  district: string
+  ckbm: string
+  cwmc: string
+  /** 可售数量; the same as whole packages and the pieces beside them */
+  sl: number
+  js: number
+  ps: number
+}
+
+const part = (count: unknown, unit: unknown) => numberOf(count) ? `${count}${unit ?? ''}` : ''
+
+/** 同盟仓汇总查询 */
+export default class InventoryAlliance extends Report<AllianceRow> {
+  endpoint = 'inventory_alliance_list' as const
+  name = '同盟仓汇总查询'
+  /** The category chooser writes here. */
+  goodsrecord = { splb: '' }
+
+  filters = [
+    text('所在地区', 'dz'), text('商品编码', 'spbm'), text('商品名称', 'spmc'), chooser('商品类别', 'splb', '/pages/goodstype/choose_goodstype', this.goodsrecord),
+    text('商品规格', 'spgg'), text('商品等级', 'spdj'), text('批次色号', 'pc'), new BoundFilter('数量从', 'slc'), new BoundFilter('数量到', 'sld'),
+  ]
+
+  place({ province, city, district, ckbm, cwmc }: AllianceRow) { return `${province}.${city}.${district}  ${ckbm}  ${cwmc}` }
+
+  figures({ sl, js, ps, bzgg, bzdw, fzdw }: AllianceRow): Figure[] {
+    return [
+      { label: '可售数量', value: sl },
+      { label: '包装', value: part(bzgg, fzdw) && `1${bzdw}${part(bzgg, fzdw)}` },
+      { label: '可售件数', value: [part(js, bzdw), part(ps, fzdw)].filter(Boolean).join('/') },
+    ]
+  }
+}

@@ -1,0 +1,61 @@
+import type { TreeNode } from '@/components/filters/filter'
+import { unchosen } from '@/core/input'
+import { Chooser } from '@/families/chooser/chooser'
+import { fill, type WriteTable } from '@/families/chooser/write-table'
+
+interface Department {
+  organizationId: number
+  name: string
+  children?: Department[] | null
+}
+
+const targets: WriteTable<'id' | 'name'> = {
+  1: { client: { xsbmId: 'id', xsbm: 'name', bbbmId: 'id', bbbm: 'name' } },
+  2: { shiftinfo: { bbbmId: 'id', bbbm: 'name' } },
+  3: { client: { xqbm: 'name' } },
+  4: { client: { zrbmId: 'id', zrbm: 'name' } },
+  5: { share: { ftbmId: 'id', ftbm: 'name' } },
+  6: { order: { zrbmId: 'id', zrbm: 'name' } },
+  7: { order: { rzbmId: 'id', rzbm: 'name' } },
+  8: { order: { qgbmId: 'id', qgbm: 'name' } },
+  9: { order: { sqbmId: 'id', sqbm: 'name' } },
+  10: { order: { ssbmId: 'id', ssbm: 'name' } },
+  11: { verifyys: { bmId: 'id', bmmc: 'name' } },
+  12: { order: { bxbmId: 'id', bxbm: 'name' } },
+  13: { shopinfo: { xsbm: 'name' } },
+}
+
+const asNode = ({ organizationId: id, name, children }: Department): TreeNode => ({ id, name, children: children?.map(asNode) })
+
+const withAllBelow = (node: TreeNode): TreeNode[] => [node, ...(node.children ?? []).flatMap(withAllBelow)]
+
+/** 选择部门: one of the tree; confirmed without a choice it clears the field. */
+export default class ChooseDepartment extends Chooser<TreeNode> {
+  endpoint = 'organization_list' as const
+  name = '选择部门'
+  list = this.whole()
+  counted = false
+  multiple = true
+  unit = '个部门'
+  hint = '搜索部门名称'
+
+  /** The tree, or the departments that are searched for */
+  read({ data }: { data: unknown }) {
+    const tree = (data as Department[]).map(asNode)
+    const search = this.searchinfo.trim()
+    return { rows: search ? tree.flatMap(withAllBelow).filter(({ name }) => name.includes(search)) : tree }
+  }
+
+  idOf(node: TreeNode) { return node.id }
+  card(node: TreeNode) { return { title: node.name } }
+
+  /** The choice moves to another department; only 清空 takes it back. */
+  tap(node: TreeNode) {
+    this.selection.clear()
+    this.selection.add(node.id, node)
+  }
+
+  writeAll([chosen = { id: '', name: unchosen }]: TreeNode[]) {
+    return fill(targets, this.given.type ?? '1', (field) => chosen[field])
+  }
+}

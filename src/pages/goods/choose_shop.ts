@@ -1,0 +1,139 @@
+import { ordertypeurl } from '@/core/config/lines'
+import type { GoodsRow } from '@/core/endpoints/catalogue'
+import type { GoodsLine } from '@/core/lines'
+import { fixed, numberOf } from '@/core/numbers'
+import { isAdmin, jurisdiction, session } from '@/core/session'
+import { writeInto } from '@/core/write-back'
+import { goodsDrawer, goodsQuery, goodsTabs } from '@/families/goods/goods-filters'
+import { ListPage } from '@/families/list/list-page'
+import { scan } from '@/phone/scanner'
+import type { Query } from '@/shell/page'
+import { back, open } from '@/shell/stack'
+import { goodsKind } from './kinds'
+
+/** What the line editor notes on a row: the quantity that was taken, and where it lies in the basket */
+type OfferedGoods = GoodsRow & { checkindex?: number }
+
+/**
+ * 选择商品 for a bill. A tap on goods opens the line editor of the bill's kind, which puts the line into the basket;
+ * the bill gets the whole basket at once.
+ */
+export default class ChooseGoods extends ListPage<OfferedGoods> {
+  endpoint = 'goos_list' as const
+  name = '选择商品'
+  hint = '搜索商品编码、商品名称、助记码'
+  tabs = goodsTabs()
+  filters = goodsDrawer()
+
+  ordertype = -1
+  gysbm = ''
+  distributor = session()?.distributor ?? false
+  /** The basket is the bill's own list. */
+  private isOwnList = false
+
+  // What the line editor takes from here, and where it puts the line.
+  shoplist2: GoodsLine[] = []
+  checkshopinfo: GoodsLine | undefined
+  checkindex = -1
+  index = 0
+  /** The basket is unfolded; the line editor does that too. */
+  goodshid2 = false
+
+  get shoplist() { return this.list.rows as OfferedGoods[] }
+  get kind() { return goodsKind(this.ordertype) }
+  get shopnumber() { return this.shoplist2.length }
+  get shopsum() { return fixed(this.shoplist2.reduce((sum, { jhje }) => sum + (Number(jhje) || 0), 0), 2) }
+
+  private get seesMoney() {
+    const { hiddenBy } = this.kind
+    return !hiddenBy || isAdmin() || !jurisdiction(hiddenBy)
+  }
+
+  /** Which price the rows show */
+  get price() {
+    const { price } = this.kind
+    return price && this.seesMoney ? this.distributor ? 'fxdj' : price : undefined
+  }
+
+  get showsAmount() { return this.kind.amount && this.seesMoney }
+  /** The amounts of the single lines in the basket */
+  get showsLineAmounts() { return Boolean(this.kind.price) && this.seesMoney }
+  get mayAdd() { return jurisdiction('upms:goods:index:create') }
+
+  load({ ordertype, gysbm = '', event }: Query) {
+    this.ordertype = Number(ordertype ?? -1)
+    this.gysbm = gysbm
+    if (event === '1') {
+      this.isOwnList = this.goodshid2 = true
+      this.shoplist2 = this.below?.orderdetail?.list ?? []
+    }
+    if (this.kind.attribute) this.tabs = this.tabs.filter(({ label }) => label !== '属性')
+  }
+
+  /** The rows carry what was taken of them: coming back from a line must not load them anew. */
+  show() { if (this.asksAnew) return this.reload() }
+
+  /** The customer and the bill, on which goods and prices depend, as far as the opener has them */
+  private get context(): Record<string, unknown> {
+    const { client, order } = this.below ?? {}
+    const { alone, header = {}, place } = this.kind
+    if (alone || !client || (header.lx && order?.dhyj === '意向客户')) return {}
+    const { khbm, khdj, xsqd, xsbm, fhdd } = client
+    return {
+      ...khbm !== undefined && { khbmtype: '1' }, khbm, khdj, xsqd, xsbm, fhdd: place && fhdd,
+      ...Object.fromEntries(Object.entries(header).map(([key, field]) => [key, order?.[field]])),
+    }
+  }
+
+  body() {
+    const { attribute } = this.kind
+    return { ...goodsQuery(super.body()), ...attribute && { spsx: attribute }, qy: 1, ordertype: this.ordertype, gysbm: this.gysbm, ...this.context }
+  }
+
+  read({ data }: { data: unknown }) {
+    const { data: rows, total } = data as { data: OfferedGoods[], total: number }
+    return { rows, total }
+  }
+
+  search() {
+    this.goodshid2 = false
+    return super.search()
+  }
+
+  async scan() {
+    const code = await scan()
+    if (!code) return
+    this.searchinfo = code
+    return this.search()
+  }
+
+  add() { return open('/pages/goodsrecord/add_goodsrecord', { type: 2 }) }
+
+  private edit(line: GoodsLine, checkindex: number, index: number) {
+    Object.assign(this, { checkshopinfo: line, checkindex, index })
+    return open(ordertypeurl(this.ordertype)!.add)
+  }
+
+  /** Goods whose line was changed in the basket lead to that line, all others to a new one. */
+  editRow(row: OfferedGoods, index: number) {
+    const { checkindex = -1 } = row
+    return this.edit(this.shoplist2[checkindex] ?? row, checkindex, index)
+  }
+
+  editLine(line: GoodsLine, position: number) { return this.edit(line, position, numberOf(line.index)) }
+
+  confirm() {
+    const { below, shopnumber, shopsum, shoplist2 } = this
+    const block = this.kind.lines ?? 'orderdetail'
+    const list = this.isOwnList ? undefined : { list: [...below?.[block]?.list ?? [], ...shoplist2] }
+    writeInto(below, { [block]: { shopnumber, shopsum, ...list } })
+    back()
+  }
+
+  /** The back key folds the basket before it leaves. */
+  backPress() {
+    const wasOpen = this.goodshid2
+    this.goodshid2 = false
+    return wasOpen
+  }
+}

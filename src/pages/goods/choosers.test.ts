@@ -1,0 +1,167 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { logInAs, startBackend } from '../../../server/testing'
+import type { Backend } from '../../../server/core/backend'
+import { ordertype } from '@/core/config/lines'
+import { session } from '@/core/session'
+import { write } from '@/phone/store'
+import { feedback } from '@/shell/feedback'
+import { back, front, open, stack } from '@/shell/stack'
+import type ChoosePackage from '../delivery/choose_group'
+import type AddOrder from '../dinhuo/add_order'
+import type OrderLine from '../dinhuo/add_shop_mx'
+import type ChooseBatch from './add_shop_color'
+import type ChooseUsePlaces from './add_shop_offset'
+import type ChooseGoods from './choose_shop'
+
+let backend: Backend
+let order: AddOrder
+
+const inFront = <T>() => front()!.page as T
+const arrived = (page: { list: { state: string } }) => vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
+
+async function openGoods(query: Record<string, unknown> = { ordertype: ordertype.dinhuo }) {
+  const page = await open('/pages/goods/choose_shop', query) as ChooseGoods
+  await arrived(page)
+  return page
+}
+
+async function openBatches(query: Record<string, unknown>) {
+  const page = await open('/pages/goods/add_shop_color', query) as ChooseBatch
+  await arrived(page)
+  return page
+}
+
+beforeEach(async () => {
+  stack.splice(0)
+  feedback.toast = ''
+  backend = startBackend()
+  await logInAs('admin')
+  order = await open('/pages/dinhuo/add_order') as AddOrder
+  Object.assign(order.client, { khbm: 'KH00004', khdj: 'VIP', xsqd: '零售', xsbm: '红旗路店', fhdd: '总仓发货' })
+})
+
+test('what is asked for depends on the kind of the bill', async () => {
+  const customer = { khbmtype: '1', khbm: 'KH00004', khdj: 'VIP', xsqd: '零售', xsbm: '红旗路店' }
+  const cases: [type: number, basis: string, context: object][] = [
+    [ordertype.dinhuo, '手工录入', { ...customer, fhdd: '总仓发货', lx: '新订', yj: '手工录入' }],
+    [ordertype.dinhuo, '意向客户', {}],
+    [ordertype.yixiang, '手工录入', {}],
+    [ordertype.returndetail, '手工录入', { ...customer, fhdd: '总仓发货' }],
+    [ordertype.allotment, '手工录入', customer],
+  ]
+  for (const [type, basis, context] of cases) {
+    order.order.dhyj = basis
+    const page = await openGoods({ ordertype: type })
+    const { khbmtype, khbm, khdj, xsqd, xsbm, fhdd, lx, yj } = JSON.parse(JSON.stringify(page.body()))
+    expect(JSON.parse(JSON.stringify({ khbmtype, khbm, khdj, xsqd, xsbm, fhdd, lx, yj })), `${type} ${basis}`).toEqual(context)
+    back()
+  }
+})
+
+test('the basket collects lines, each tap another one, and reaches the bill at once', async () => {
+  const page = await openGoods()
+  const [goods] = page.shoplist
+  for (const boxes of ['4', '5']) {
+    await page.editRow(page.shoplist[0]!, 0)
+    const editor = inFront<OrderLine>()
+    editor.calculate('xs', boxes, 'xs')
+    editor.save()
+  }
+  expect([page.shopnumber, page.goodshid2, page.shoplist[0] === goods, goods!.goods_num]).toEqual([2, true, true, 15])
+
+  await page.editLine(page.shoplist2[0]!, 0)
+  inFront<OrderLine>().calculate('goods_num', '6', 'sl')
+  inFront<OrderLine>().save()
+  await page.editRow(page.shoplist[0]!, 0)
+  expect(inFront<OrderLine>().shopinfo.xs).toBe(2)
+  back()
+
+  const amount = page.shopsum
+  expect(order.orderdetail.list).toEqual([])
+  page.confirm()
+  expect(order.orderdetail.list.map(({ goods_num }) => goods_num)).toEqual([6, 15])
+  expect(Number(order.orderdetail.totals.shopsum)).toBe(Number(amount))
+})
+
+test('goods that are added untouched bring their price for the customer, area and weight', async () => {
+  const page = await openGoods()
+  await page.editRow(page.shoplist[0]!, 0)
+  inFront<OrderLine>().save()
+  expect(page.shoplist2[0]).toMatchObject({ goods_num: 1, ybzdj: 138, jk: 0.92, jhdj: 126.96, jhje: 126.96, ps: 1, pf: 0.64, dzxj: 17.6 })
+})
+
+test('the parts of a maintenance bill get their own lines', async () => {
+  Object.assign(order, { partdetail: { list: [] as unknown[] } })
+  const page = await openGoods({ ordertype: ordertype.maintenanceParts })
+  page.shoplist2 = [{ spbm: '1', jhje: '2.5' }]
+  page.confirm()
+  expect((order as unknown as { partdetail: { list: unknown[] } }).partdetail.list).toHaveLength(1)
+  expect(order.orderdetail.list).toEqual([])
+})
+
+test('distribution orders hide money by a right, but never from the administrator', async () => {
+  const page = await openGoods({ ordertype: ordertype.fenxiao })
+  const record = session()!
+  const upmsPermissions = [{ id: 1, pid: 0, name: '', permissionValue: 'upms:distributionOrder:money', describe: '', type: 3 }]
+  await write('userinfo', { ...record, upmsPermissions })
+  expect([page.price, page.showsAmount]).toEqual(['ybzdj', true])
+  await write('userinfo', { ...record, upmsPermissions, userinfo: { ...record.userinfo, username: 'limin' } })
+  expect([page.price, page.showsAmount]).toEqual([undefined, false])
+})
+
+test('a distributor sees their own prices and not what the goods are bought for', async () => {
+  await logInAs('fenxiao')
+  const page = await openGoods({ ordertype: ordertype.fenxiao })
+  const [goods] = page.shoplist
+  expect([page.price, goods!.fxdj, goods!.bzdj, goods!.ckjj, goods!.bzjj]).toEqual(['fxdj', 103.5, 103.5, undefined, undefined])
+})
+
+test('a batch brings its place and grade; an installation keeps the warehouse id', async () => {
+  const { spbm } = backend.company.stock[0]!
+  for (const type of [ordertype.dinhuo, ordertype.installation]) {
+    const goods = await openGoods()
+    await goods.editRow(goods.shoplist.find((row) => row.spbm === spbm)!, 0)
+    const { shopinfo } = inFront<OrderLine>()
+    Object.assign(shopinfo, { ckid: 7, cwid: 8 })
+    const page = await openBatches({ spbm, dw: '片', ordertype: type })
+    expect(page.sections.every(({ time, rows }) => rows.every((row) => row.spbm === spbm && row.pc === time))).toBe(true)
+    const row = page.list.rows.at(-1)!
+    page.choose({ ...row, ckbm: 'CK09', cwid: undefined })
+    expect(shopinfo).toMatchObject({ pc: row.pc, spdj: row.spdj, ckbm: 'CK09', cwmc: row.cwmc, cwid: '', ckid: type === ordertype.installation ? 7 : row.warehouseId })
+    back(2)
+  }
+})
+
+test('rooms have parts of equal names: unticking one leaves the other', async () => {
+  const goods = await openGoods()
+  await goods.editRow(goods.shoplist[0]!, 0)
+  const editor = inFront<OrderLine>()
+  const page = await open('/pages/goods/add_shop_offset') as ChooseUsePlaces
+  await vi.waitFor(() => expect(page.list1.length).toBeGreaterThan(1))
+  const [living, dining] = page.list1
+  page.toggle(dining!)
+  for (const room of [living, dining, living]) page.toggle(room!.children![0]!, room)
+  page.confirm()
+  expect(editor.shopinfo.sywz).toBe('餐厅,地面')
+})
+
+test('a package is added as often as typed, with its name, or not at all', async () => {
+  const page = await open('/pages/delivery/choose_group', { kdrq: order.order.kdrq, xsbm: '红旗路店', khdj: 'VIP', xsqd: '零售', type: 1 }) as ChoosePackage
+  await arrived(page)
+  expect(page.list.rows.some(({ khdj }) => khdj === '会员')).toBe(false)
+  const row = page.list.rows.find(({ tcmc }) => tcmc === '单卫焕新套餐')!
+  page.setSets(row, '0')
+  expect(row.ts).toBe(1)
+
+  const answer = globalThis.fetch
+  globalThis.fetch = () => Promise.reject(new Error('offline'))
+  await page.choose(row)
+  expect([order.order.tcsp, order.orderdetail.list.length, inFront()]).toEqual(['', 0, page])
+  globalThis.fetch = answer
+  row.ts = '3'
+  page.setSets(row, Number(row.ts) + 1)
+  await page.choose(row)
+  expect([order.order.tcsp, inFront()]).toEqual(['单卫焕新套餐', order])
+  expect(order.orderdetail.list[0]).toMatchObject({ spmc: '虹吸连体马桶', goods_num: 4, ybzdj: 1299, jhdj: 1104.15, jhje: 4416.6, jk: '0.85', sm: '单卫焕新套餐', rowno: 1 })
+  expect(order.orderdetail.list.map(({ mxid }) => mxid)).toEqual(['', '', '', ''])
+})

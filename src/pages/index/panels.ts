@@ -1,0 +1,150 @@
+import { getCurrentMonthFirst, getCurrentMonthLast, getNowDay, getttab, type DateRangeOption } from '@/core/dates'
+import type { Figure, RankedSeller } from '@/core/endpoints/home'
+import { formatNum } from '@/core/numbers'
+import { post } from '@/core/request'
+import { toast } from '@/shell/feedback'
+import { Model } from '@/shell/model'
+import { open } from '@/shell/stack'
+
+/** A figure of a panel as it is drawn; with something behind it, a tap opens that. */
+export interface ShownFigure {
+  label: string
+  text: unknown
+  open?: () => unknown
+}
+
+/** What stands where no figure has arrived yet */
+const none = '' as Figure
+
+abstract class Panel extends Model {
+  private loads = 0
+
+  /** Begins a load. The returned function takes what its replies bring, until a newer load has begun. */
+  protected begin<T extends object>(figures: T): (found: Partial<T>) => void {
+    const load = ++this.loads
+    return (found) => void (load === this.loads && Object.assign(figures, found))
+  }
+
+  protected shown(label: string, value: Figure, list: () => unknown, text: unknown = formatNum(value)): ShownFigure {
+    return { label, text: value === none ? '–' : text, open: Number(value) ? list : undefined }
+  }
+
+  abstract load(): Promise<unknown>
+}
+
+/** A panel over a period that the user chooses */
+export abstract class DatedPanel extends Panel {
+  abstract title: string
+  abstract figures: ShownFigure[]
+  period: DateRangeOption = getttab(1)
+
+  get periodName() {
+    const { optionid, optionname, startdate, enddate } = this.period
+    return optionid === 3 ? `${startdate}至${enddate}` : optionname
+  }
+
+  /** Back to this month */
+  restart() {
+    this.period = getttab(1)
+    return this.load()
+  }
+
+  /** Takes a period, or says what it lacks. */
+  choose(period: DateRangeOption): boolean {
+    const { startdate, enddate } = period
+    const wrong = !startdate ? '开始时间不能为空！' : !enddate ? '结束时间不能为空！' : startdate > enddate ? '开始时间不能晚于结束时间！' : ''
+    if (wrong) {
+      toast(wrong)
+      return false
+    }
+    this.period = { ...period }
+    this.load()
+    return true
+  }
+}
+
+/** 销售看板 */
+export class SalesPanel extends DatedPanel {
+  title = '销售看板'
+  salesKanbaninfo = { skje: none, dhje: none, ckje: none, thje: none }
+  /** The amounts can be read; else they are masked. */
+  eyeid = true
+
+  async load() {
+    const { startdate, enddate, optionid } = this.period
+    const body = { startdate, enddate: optionid === 0 ? undefined : enddate }
+    const take = this.begin(this.salesKanbaninfo)
+    await Promise.all([
+      post('salesKanban_skje', body).then((reply) => reply.ok && take({ skje: reply.data.skje })),
+      post('salesKanban_dhje', body).then((reply) => reply.ok && take({ dhje: reply.data.dhje })),
+      post('salesKanban_ckje', body).then((reply) => reply.ok && take({ ckje: reply.data })),
+      post('salesKanban_thje', body).then((reply) => reply.ok && take({ thje: reply.data })),
+    ])
+  }
+
+  get figures() {
+    const { skje, dhje, ckje, thje } = this.salesKanbaninfo
+    const { startdate: rqc, enddate: rqd } = this.period
+    const figure = (label: string, amount: Figure, report: string) =>
+      this.shown(label, amount, () => open(`/pages/xsstatement/${report}`, { rqc, rqd }), this.eyeid ? formatNum(amount) : '******')
+    return [
+      figure('收款金额', skje, 'daily_payment'), figure('订货金额', dhje, 'daily_order'),
+      figure('出库金额', ckje, 'daily_delivery'), figure('退货金额', thje, 'daily_return'),
+    ]
+  }
+}
+
+/** 交易订单 */
+export class DealsPanel extends DatedPanel {
+  title = '交易订单'
+  dealOrderforminfo: Record<string, Figure> = { 新订: none, 补货: none, 取消: none }
+
+  async load() {
+    const { startdate, enddate } = this.period
+    const take = this.begin(this.dealOrderforminfo)
+    const reply = await post('dealOrderform', { startdate, enddate })
+    if (reply.ok) take(Object.fromEntries(reply.data.map(({ name, value }) => [name, value])))
+  }
+
+  get figures() {
+    const { startdate: date, enddate: date1, optionid: timetab } = this.period
+    return ['新订', '补货', '取消'].map((ddlx) =>
+      this.shown(ddlx, this.dealOrderforminfo[ddlx]!, () => open('/pages/dinhuo/dinhuo', { ddlx, date, date1, timetab })))
+  }
+}
+
+/** 意向客户: the labels of the counts, by their names on the server */
+const leadCounts = { 当日跟踪: '今日跟踪', 当月新增: '本月新增', 当月成交: '本月成交', 当月失败: '本月失败' }
+
+export class LeadsPanel extends Panel {
+  clientsinfo: Record<string, Figure> = {}
+
+  async load() {
+    const take = this.begin(this.clientsinfo)
+    const reply = await post('clients')
+    if (reply.ok) take(Object.fromEntries(reply.data.map(({ name, value }) => [name, value])))
+  }
+
+  get figures() {
+    return Object.entries(leadCounts).map(([name, label], index) => this.shown(label, this.clientsinfo[name] ?? none, () => {
+      const [rqc, rqd] = index === 0 ? [getNowDay(), getNowDay()] : [getCurrentMonthFirst(), getCurrentMonthLast()]
+      return open('/pages/yixiang/yixiang', { rqc, rqd, type: index + 1 })
+    }))
+  }
+}
+
+/** 收款排行: the three salesmen with the highest receipts of this month */
+export class RankingPanel extends Panel {
+  receiptinfo: RankedSeller[] = Array.from({ length: 3 }, () => ({ number: 0, ywy: '' }))
+
+  async load() {
+    const take = this.begin(this.receiptinfo)
+    const reply = await post('receipt')
+    if (reply.ok) take(this.receiptinfo.map((_, place) => reply.data[place] ?? { number: 0, ywy: '' }))
+  }
+
+  /** How long the bar of a place is, beside that of the first */
+  share({ number }: RankedSeller): number {
+    return Math.max(0, Number(number) / Number(this.receiptinfo[0]!.number) || 0)
+  }
+}

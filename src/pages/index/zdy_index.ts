@@ -1,0 +1,33 @@
+import { post } from '@/core/request'
+import { read } from '@/phone/store'
+import { toast } from '@/shell/feedback'
+import { Page } from '@/shell/page'
+
+interface PanelSwitch {
+  permissionId: number
+  title: string
+  shown: boolean
+}
+
+/** 自定义首页: switches the home panels on and off. Each change goes to the server at once. */
+export default class ChoosePanels extends Page {
+  title = '自定义首页'
+
+  panels: PanelSwitch[] = ['销售看板', '交易订单', '意向客户', '收款排行'].map((title, index) => ({ permissionId: index + 1, title, shown: true }))
+
+  show() {
+    for (const { permissionId, sort } of read('zdyindex') ?? []) {
+      const panel = this.panels.find((one) => one.permissionId === permissionId)
+      if (panel) panel.shown = sort === 1
+    }
+  }
+
+  async change(panel: PanelSwitch) {
+    panel.shown = !panel.shown
+    const { permissionId, title, shown } = panel
+    const reply = await post('customsave', { name: title, sortstate: shown, permissionId })
+    if (reply.ok) return
+    panel.shown = !shown
+    toast(reply.error)
+  }
+}

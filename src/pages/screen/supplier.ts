@@ -1,0 +1,29 @@
+import type { Supplier } from '@/core/endpoints/suppliers'
+import type { Written } from '@/core/write-back'
+import { Chooser } from '@/families/chooser/chooser'
+import type { Query } from '@/shell/page'
+import { asCounterpart, supplierCard } from './counterparts'
+
+/** 选择供应商 */
+export default class ChooseSupplier extends Chooser<Supplier> {
+  endpoint = 'supplier_list' as const
+  name = '选择供应商'
+  hint = '搜索供应商编码、供应商名称'
+  adds = { page: '/pages/supplierrecord/add_supplierrecord', right: 'upms:provider:index:create', query: {} }
+
+  get type() { return this.given.type ?? '-1' }
+
+  load(query: Query) {
+    super.load(query)
+    this.adds.query = { enterType: this.type }
+  }
+
+  body() { return { ...super.body(), qy: this.given.qy ?? false } }
+
+  idOf(row: Supplier) { return row.providerId }
+  card(row: Supplier) { return supplierCard(row) }
+
+  write({ gysbm, gysmc }: Supplier): Written {
+    return { ...asCounterpart(this.type, gysbm, gysmc), ...this.type === '1' && { isupdategys: true } }
+  }
+}

@@ -1,0 +1,30 @@
+import { remindinfo } from '@/core/config/texts'
+import { formatDate } from '@/core/dates'
+import type { OperationLogEntry } from '@/core/endpoints/company'
+import { TickList } from '@/families/list/tick-list'
+import { confirm, toast } from '@/shell/feedback'
+
+/** 操作日志 */
+export default class OperationLog extends TickList<OperationLogEntry> {
+  endpoint = 'user_log_list' as const
+  name = '操作日志'
+  hint = '搜索账号、姓名、表单、日志、ip'
+  unit = '张单据'
+
+  get actions() { return [{ label: '删除', right: 'upms:userlog:delete', danger: true, run: this.del }] }
+
+  idOf(row: OperationLogEntry) { return row.id }
+
+  card({ yhxm, czzh, czsj, czbd, sblx, sbmc, ip, dlwz, czrz }: OperationLogEntry) {
+    return {
+      title: yhxm, subtitle: `${czzh} · ${formatDate(czsj)}`, note: `内容：${czrz}`,
+      details: [['表单', czbd], ['IP', ip], ['设备', sblx], ['名称', sbmc], ['地址', dlwz]] as [string, unknown][],
+    }
+  }
+
+  async del() {
+    const { ids } = this.selection
+    if (!ids.length) return toast('请选择一条记录！')
+    if (await confirm(remindinfo.title, remindinfo.del)) return this.remove('user_log_del', { ids: ids.join('-') }, remindinfo.delsucceed)
+  }
+}
