@@ -180,9 +180,12 @@ function missingFor({ body, company, session }: Call) {
 const alliance = perCompany(sampleAlliance)
 
 export default {
-  inventory_summary_list(call) {
-    const { data, total } = page(summary(call), call.body)
-    return { rows: data, total }
+  inventory_summary_list: {
+    right: 'upms:inventorySummary:read',
+    run(call) {
+      const { data, total } = page(summary(call), call.body)
+      return { rows: data, total }
+    },
   },
   inventory_reserve: behind('reserved', promised),
   inventory_estimated: behind('estimated', promised),

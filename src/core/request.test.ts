@@ -86,6 +86,18 @@ test('a lost connection settles the call, and the next one works again', async (
   expect((await lists()).ok).toBe(true)
 })
 
+test('a renewal that comes late leaves the session of whoever has signed in meanwhile', async () => {
+  const other = { ...session()!, token: 'other', userinfo: { ...session()!.userinfo, userId: 1 } }
+  backend.sessions.end(session()!.userinfo.userId)
+  globalThis.fetch = async (input, options) => {
+    const response = await backend.fetch(input, options)
+    if (String(input).endsWith('/login')) await write('userinfo', other)
+    return response
+  }
+  expect((await lists()).ok).toBe(false)
+  expect(session()!.token).toBe('other')
+})
+
 test('the server checks company, user and right behind the token', async () => {
   const record = session()!
   const send = (path: string, userName = 'limin') => backend.fetch(`http://localhost/api/${path}`, {

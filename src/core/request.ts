@@ -136,6 +136,8 @@ async function renew(): Promise<boolean> {
     fromPhoneBrand: await brand(),
     from: platform === 'ios' ? 2 : 1,
   })
+  // Someone has signed in or out meanwhile: theirs is the session now.
+  if (session()?.token !== now?.token) return Boolean(session())
   if (reply.ok) await write('userinfo', reply.data)
   else if (reply.code === ReplyFailed || reply.code === ReplyAccountInUse) toLogin()
   else toast(reply.error)

@@ -1,16 +1,20 @@
 import { azlcinfo } from '@/core/config/options'
 import { post } from '@/core/request'
 import { session } from '@/core/session'
-import { ChooserFilter, DatesFilter, fetchRows, OptionsFilter, RecordFilter, SwitchFilter, TextFilter, TreeFilter, type Filter, type TreeNode } from './filter'
+import { ChooserFilter, DatesFilter, fetchRows, NumberFilter, OptionsFilter, RecordFilter, SwitchFilter, TextFilter, TreeFilter, type Filter, type TreeNode } from './filter'
 
 /** The words with which a page says by what its list can be narrowed. */
 
 export const text = (label: string, key: string) => new TextFilter(label, key)
-export const phone = (label: string, key: string) => new TextFilter(label, key, true)
+export const phone = (label: string, key: string) => new TextFilter(label, key, 'numeric')
+export const number = (label: string, key: string) => new NumberFilter(label, key)
 export const dates = (...options: ConstructorParameters<typeof DatesFilter>) => new DatesFilter(...options)
 export const choice = (...options: ConstructorParameters<typeof OptionsFilter>) => new OptionsFilter(...options)
 export const chooser = (...options: ConstructorParameters<typeof ChooserFilter>) => new ChooserFilter(...options)
 export const toggle = (...options: ConstructorParameters<typeof SwitchFilter>) => new SwitchFilter(...options)
+
+/** Tabs that 重置 in the drawer clears as well */
+export const resetting = (...tabs: Filter[]) => tabs.map((tab) => Object.assign(tab, { resets: true }))
 
 /** One of the server's own lists of values. */
 export const dictionary = (name: string) => () =>

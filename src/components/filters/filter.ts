@@ -11,6 +11,8 @@ type Query = Record<string, unknown>
 /** One thing by which a list can be narrowed: a tab above it or a row of its drawer. */
 export abstract class Filter {
   label: string
+  /** A tab that 重置 in the drawer clears as well */
+  resets = false
 
   constructor(label: string) {
     this.label = label
@@ -18,6 +20,8 @@ export abstract class Filter {
 
   /** What is chosen; empty while the filter lets everything through. */
   abstract readonly shown: string
+  /** Something else is chosen than what the page begins with. */
+  get isChanged(): boolean { return Boolean(this.shown) }
   /** What goes out with each load. */
   abstract query(): Query
   abstract clear(): void
@@ -27,17 +31,27 @@ export abstract class Filter {
 export class TextFilter extends Filter {
   value: string | null = null
   key: string
-  digits: boolean
+  /** The keypad: digits for phone numbers, decimal for quantities */
+  keys?: 'numeric' | 'decimal'
 
-  constructor(label: string, key: string, digits = false) {
+  constructor(label: string, key: string, keys?: TextFilter['keys']) {
     super(label)
     this.key = key
-    this.digits = digits
+    this.keys = keys
   }
 
   get shown() { return this.value ?? '' }
-  query() { return { [this.key]: this.value?.trim() ?? this.value } }
+  query(): Query { return { [this.key]: this.value?.trim() ?? this.value } }
   clear() { this.value = null }
+}
+
+/** A typed number, sent as it was typed; left empty it is no bound. */
+export class NumberFilter extends TextFilter {
+  constructor(label: string, key: string) {
+    super(label, key, 'decimal')
+  }
+
+  query(): Query { return { [this.key]: this.value?.trim() || null } }
 }
 
 export interface Option {
@@ -100,15 +114,21 @@ export class DatesFilter extends Filter {
   private to: string
   /** The own range is chosen in a calendar, or with wheels that reach back for years. */
   control: 'calendar' | 'wheels'
+  /** The caption of the range that the page begins with */
+  protected first: string
 
-  constructor(from: string, to: string, { label = '日期', control = 'calendar' }: { label?: string, control?: 'calendar' | 'wheels' } = {}) {
+  /** `preset` is the range that the page begins with, as in `getttab`. */
+  constructor(from: string, to: string, { label = '日期', control = 'calendar', preset }: { label?: string, control?: 'calendar' | 'wheels', preset?: number } = {}) {
     super(label)
     this.from = from
     this.to = to
     this.control = control
+    if (preset !== undefined) this.preset(preset)
+    this.first = this.shown
   }
 
   get shown() { return this.range?.optionname ?? '' }
+  get isChanged() { return this.shown !== this.first }
   query() { return { [this.from]: this.range?.startdate ?? '', [this.to]: this.range?.enddate ?? '' } }
   clear() { this.range = undefined }
 

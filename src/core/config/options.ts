@@ -34,4 +34,4 @@ export const fxaccept = ['未受理', '已受理']
 export const fxlcztinfo = ddlxinfo
 
 /** 属性: the choices of the goods filter. */
-export const goodsnature = ['套餐', '促销', '定制', '虚拟商品'].map((title, id) => ({ id, title, open: false }))
+export const goodsnature = ['常规商品', '非标商品', '套件商品']

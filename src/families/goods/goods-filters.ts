@@ -1,11 +1,9 @@
 import { brand, category, choice, text, toggle } from '@/components/filters/declare'
+import { goodsnature } from '@/core/config/options'
 import { session } from '@/core/session'
 
-/** 商品属性 */
-export const goodsAttributes = ['常规商品', '非标商品', '套件商品'] as const
-
 /** The tabs over every list of goods */
-export const goodsTabs = () => [category(), brand(), choice('属性', 'spsx', goodsAttributes)]
+export const goodsTabs = () => [category(), brand(), choice('属性', 'spsx', goodsnature)]
 
 /** 启用 as a filter that can be switched; lists for bills offer enabled goods only. */
 export const enabledOnly = () => toggle('启用', 'qy', { values: [0, 1] })

@@ -1,4 +1,4 @@
-import { DatesFilter, OptionsFilter, TextFilter, type Option } from '@/components/filters/filter'
+import { DatesFilter, NumberFilter, OptionsFilter, SwitchFilter, type Option } from '@/components/filters/filter'
 import { getCurrentMonthFirst, getNowDay } from '@/core/dates'
 
 /** 日期时段: days that are never left open; this month until today, unless the page or the user says otherwise. */
@@ -9,6 +9,7 @@ export class PeriodFilter extends DatesFilter {
     super(from, to, { label: '日期时段' })
     this.start = start
     this.clear()
+    this.first = this.shown
   }
 
   /** Own days are named by themselves, not by 自定义: a tap on that opens the calendar again. */
@@ -25,17 +26,35 @@ export class PeriodFilter extends DatesFilter {
 }
 
 /** 数量从 or 数量到; left open it goes out as 0. */
-export class BoundFilter extends TextFilter {
-  query() { return { [this.key]: this.value?.trim() || 0 } as Record<string, string> }
+export class BoundFilter extends NumberFilter {
+  query() { return { [this.key]: this.value?.trim() || 0 } }
+}
+
+/** Changes how the rows are drawn, at once; the server isn't told. */
+export class DisplaySwitch extends SwitchFilter {
+  constructor(label: string, start: boolean) {
+    super(label, '', { start })
+  }
+
+  query() { return {} }
 }
 
 /** One of some ways to draw up a report. One always holds: the first, until another is chosen. */
 export class BasisFilter extends OptionsFilter {
   private first: Option
+  private start: Option
 
   constructor(label: string, key: string, choices: readonly [Option, ...Option[]]) {
     super(label, key, choices)
-    this.first = this.chosen = choices[0]
+    this.first = this.start = this.chosen = choices[0]
+  }
+
+  get isChanged() { return this.shown !== this.start.title }
+
+  /** Begins with another way than the first, unless the user was faster. */
+  begin(option = this.first) {
+    if (!this.isChanged) this.chosen = option
+    this.start = option
   }
 
   clear() { this.chosen = this.first }

@@ -16,12 +16,12 @@ export interface Figure {
   value: unknown
   open?: () => unknown
   /** Good or bad news at a glance */
-  tone?: 'good' | 'bad'
+  tone?: 'good' | 'bad' | 'warn'
 }
 
 /**
  * A report: rows of the server that can be searched, filtered and looked into.
- * A row is drawn from its `card`, or with a picture from its `goods`, and shows its `figures`.
+ * A row is drawn from its `card`, with a picture from its `goods`, or from both, and shows its `figures`.
  */
 export abstract class Report<Row extends object = GoodsLine> extends ListPage<Row> {
   static view: Component = ReportView
@@ -40,6 +40,8 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
 
   /** What a row is, where it isn't goods */
   card(_row: Row): Card | undefined { return undefined }
+  /** The goods of a row; a row with a card has them where the page says so. */
+  goods(row: Row): GoodsLine | undefined { return this.card(row) ? undefined : row }
   /** What stands over a row of goods, such as its warehouse */
   place(_row: Row): string { return '' }
   /** A sentence under the goods, such as how an amount comes about */
@@ -50,8 +52,12 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
 
   /** The figures under the list: those of the replies, or what a page derives from its rows */
   get sums(): Figure[] { return this.reported }
+  /** The totals that come with the first rows: the fields of the reply, and what they are called */
+  totals: Record<string, string> = {}
   /** The figures of the whole report, from the reply of a page; from an empty one after a failed load */
-  protected sumsOf(_data: Record<string, unknown>, _isFirst: boolean): Figure[] | undefined { return undefined }
+  protected sumsOf(data: Record<string, unknown>, isFirst: boolean): Figure[] | undefined {
+    return isFirst ? Object.entries(this.totals).map(([field, label]) => ({ label, value: data[field] ?? 0 })) : undefined
+  }
 
   /** Rows and count lie in `data`, or `data` is the rows and the count beside it. */
   protected read({ data, total }: Reply<unknown> & { ok: true }): { rows: Row[], total?: number } {

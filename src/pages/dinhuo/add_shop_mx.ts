@@ -11,10 +11,6 @@ export default class OrderLine extends LineEditor<SalesLine> {
   toggles: [field: string, label: string][] = [['jyj', '计业绩'], ['jg', '加工'], ['cl', '测量'], ['az', '安装']]
 
   rows: LineField[] = [
-    { field: 'sywz', label: '使用位置', kind: 'text', placeholder: '请输入或选择', pick: this.clickoffset },
-    { field: 'spgg', label: '商品规格', kind: 'text' },
-    { field: 'spdj', label: '商品等级', kind: 'choice', required: true, options: '商品等级' },
-    { field: 'pc', label: '批次色号', kind: 'text', placeholder: '请输入或选择', pick: this.clickpc },
     { field: 'goods_num', label: '订购数量', kind: 'quantity', required: true },
     { field: 'xs', label: '箱数', kind: 'figure', counts: 'xs' },
     { field: 'ps', label: '片数', kind: 'figure', counts: 'ps' },
@@ -22,6 +18,10 @@ export default class OrderLine extends LineEditor<SalesLine> {
     { field: 'jk', label: '折扣', kind: 'figure', required: true, counts: 'jk', placeholder: '输入0.8表示所有商品打8折' },
     { field: 'jhdj', label: '折后单价', kind: 'money', required: true, counts: 'jhdj' },
     { field: 'jhje', label: '折后金额', kind: 'money', required: true, counts: 'jhje' },
+    { field: 'sywz', label: '使用位置', kind: 'text', placeholder: '请输入或选择', pick: this.clickoffset },
+    { field: 'spgg', label: '商品规格', kind: 'text' },
+    { field: 'spdj', label: '商品等级', kind: 'choice', required: true, options: '商品等级' },
+    { field: 'pc', label: '批次色号', kind: 'text', placeholder: '请输入或选择', pick: this.clickpc },
     { field: 'xslb', label: '销售类别', kind: 'choice', options: '销售类别' },
     { field: 'ckbm', label: '仓库编码', kind: 'text', required: true, readonly: true, pick: this.clickck },
     { field: 'ckmc', label: '仓库名称', kind: 'text', readonly: true, pick: this.clickck },

@@ -1,0 +1,16 @@
+import { brand, category, resetting, warehouse } from '@/components/filters/declare'
+import type { GoodsLine } from '@/core/lines'
+import { DisplaySwitch } from '@/families/report/filters'
+import { goodsFilters, placeOf, StockReport, type Figure } from '@/families/report/report'
+
+/** 小色号预警提醒 */
+export default class BatchWarning extends StockReport {
+  endpoint = 'inventory_warning' as const
+  name = '小色号预警提醒'
+  byWarehouse = new DisplaySwitch('区分仓库', true)
+  tabs = [category(), ...resetting(brand(), warehouse())]
+  filters = [this.byWarehouse, ...goodsFilters(this.shoop)]
+
+  place({ ckbm, ckmc }: GoodsLine) { return this.byWarehouse.on ? placeOf({ ckbm, ckmc }) : '' }
+  figures({ sskc }: GoodsLine): Figure[] { return [{ label: '实时库存', value: sskc }] }
+}

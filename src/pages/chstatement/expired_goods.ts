@@ -1,0 +1,32 @@
+import { brand, category, resetting, text, warehouse } from '@/components/filters/declare'
+import { formatDate } from '@/core/dates'
+import type { GoodsLine } from '@/core/lines'
+import { numberOf } from '@/core/numbers'
+import { goodsFilters, StockReport, type Figure } from '@/families/report/report'
+
+interface AgeingRow extends GoodsLine {
+  /** 实时库存 */
+  sskc: number
+  /** 入库日期 */
+  rkrq: string | number
+  /** 保质天数, the day on which they are over, and the days since */
+  bzts: number
+  txrq: string | number
+  cqts: number
+}
+
+/** 保质到期提醒 */
+export default class ExpiredGoods extends StockReport<AgeingRow> {
+  endpoint = 'inventory_expiredGoods' as const
+  name = '保质到期提醒'
+  totals = { sskc: '实时库存合计:' }
+  tabs = resetting(category(), brand(), warehouse())
+  filters = [text('仓位名称', 'cwmc'), ...goodsFilters(this.shoop)]
+
+  figures({ sskc, rkrq, bzts, txrq, cqts }: AgeingRow): Figure[] {
+    return [
+      { label: '实时库存', value: sskc }, { label: '入库日期', value: formatDate(rkrq, 3) }, { label: '保质天数', value: bzts },
+      { label: '提醒日期', value: formatDate(txrq, 3) }, { label: '超期天数', value: cqts, tone: numberOf(cqts) > 0 ? 'bad' : 'warn' },
+    ]
+  }
+}

@@ -1,0 +1,15 @@
+import type { GoodsLine } from '@/core/lines'
+import { numberOf } from '@/core/numbers'
+import type { Figure } from '@/families/report/report'
+import { open } from '@/shell/stack'
+
+/** 提醒依据: how a reminder counts the batches of goods; its figures open with it. */
+export type BatchBasis = 1 | 2 | 3
+
+/** A figure of goods that opens the lines of bills which it is made of, while there are any */
+export function linesBehind(
+  label: string, value: number, page: 'inventory_reserve' | 'inventory_occupy', { spbm, spdj, pc, ckbm = '', cwmc = '' }: GoodsLine, qfsh: BatchBasis,
+): Figure {
+  const look = () => open(`/pages/chstatement/${page}`, { spbm, spdj, pc, ckbm, cwmc, sl: value, qfsh })
+  return { label, value, open: numberOf(value) > 0 ? look : undefined }
+}
