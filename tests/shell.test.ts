@@ -17,5 +17,5 @@ test('the app opens at the login, and the browser goes back as the app does', as
   await page.waitForURL('**/#/pages/index/index')
   await page.reload()
   await page.getByRole('button', { name: '协作' }).waitFor()
-  expect(await page.locator('nav').last().getByRole('button').allInnerTexts()).toEqual(['首页', '消息', '协作', '我的'])
+  expect(await page.locator('nav.tabs button').allInnerTexts()).toEqual(['首页', '消息', '协作', '我的'])
 })
