@@ -72,13 +72,14 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
 
   function list(call: Call) {
     const { body, company } = call
-    const filters = Object.fromEntries(Object.entries(body).filter(([key]) => !dates.includes(key)))
     const more = options.rows?.(call)
-    const rows = company.bills.of(directory)
-      .map((one) => ({ ...one.header, ...more?.(one) }) as Row)
-      .filter((row) => found(row, body.search, search)
-        && within(row.kdrq, body.kdrqFrom ?? body.kdstartdate ?? body.kdrqc, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate ?? body.kdrqd)
-        && (options.filter?.(row, body) ?? matches(row, Object.fromEntries(Object.entries(filters).filter(([key]) => key in row)))))
+    const bills = company.bills.of(directory).map((one): Row => ({ zhzje: one.header.zje, ...one.header, ...more?.(one) }))
+    // A bill that lacks a field doesn't match a filter by it; what no bill of the kind has is no filter.
+    const fields = new Set(bills.flatMap(Object.keys))
+    const filters = Object.fromEntries(Object.entries(body).filter(([key]) => !dates.includes(key) && fields.has(key)))
+    const rows = bills.filter((row) => found(row, body.search, search)
+      && within(row.kdrq, body.kdrqFrom ?? body.kdstartdate ?? body.kdrqc, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate ?? body.kdrqd)
+      && (options.filter?.(row, body) ?? matches(row, filters)))
     return page(rows, body)
   }
 

@@ -24,6 +24,7 @@ export interface Movement {
   quantity: number
 }
 
+const isReceipt = ({ kind }: Bill) => receipts.some((receipt) => receipt === kind)
 const isEffective = ({ header }: Bill) => header.lczt === '生效'
 const linesOf = (bill: Bill): Row[] => bill.blocks.detail ?? []
 const idOf = (line: Row) => line.detailId ?? line.mxid
@@ -48,6 +49,22 @@ const openOf = (line: Row, done: Map<unknown, number>) => Math.max(0, clean(numb
 export function undelivered(company: Company): (order: Bill, line: Row) => number {
   const delivered = doneBy(company, deliveries, 'dhmxid', isEffective)
   return ({ header }, line) => ['制订', '待审批', '生效'].includes(header.lczt) ? openOf(line, delivered) : 0
+}
+
+export interface Untransferred {
+  order: Bill
+  line: Row
+  /** 调拨数量 and 未调拨数量 */
+  transferred: number
+  left: number
+}
+
+/** 加工未调拨: lines of effective orders that are to be processed before their delivery, and haven't been brought there yet */
+export function untransferred(company: Company): Untransferred[] {
+  const open = undelivered(company)
+  const moved = doneBy(company, ['allotment'], 'dhmxid', isEffective)
+  return company.bills.of('dinhuo').filter(isEffective).flatMap((order) => linesOf(order).filter((line) => line.jg && open(order, line))
+    .map((line) => ({ order, line, transferred: moved.get(idOf(line)) ?? 0, left: openOf(line, moved) }))).filter(({ left }) => left)
 }
 
 /**
@@ -120,9 +137,20 @@ export interface StockLevel extends StockPlace {
   coming: number
   /** 待报废 */
   scrapping: number
+  /** 最后交易: when goods last came or went, or when the batch began while none have */
+  lastMoved: string
+  /** 入库日期 of what came last */
+  received: string
 }
 
 const nothing: Record<StockKind, number> = { moved: 0, reserved: 0, occupied: 0, estimated: 0, planned: 0, coming: 0, scrapping: 0 }
+
+/** The last days on which goods moved, by their places */
+function lastDays(moved: StockEntry[]): Map<StockPlace, string> {
+  const days = new Map<StockPlace, string>()
+  for (const { place, bill: { header } } of moved) if (header.kdrq > (days.get(place) ?? '')) days.set(place, header.kdrq)
+  return days
+}
 
 /** The stock of every batch in every place, as the bills have left it. */
 export function stockLevels(company: Company, entries = stockEntries(company)): StockLevel[] {
@@ -132,11 +160,30 @@ export function stockLevels(company: Company, entries = stockEntries(company)): 
     sum[kind] = clean(sum[kind] + quantity)
     sums.set(place, sum)
   }
+  const moves = entries.filter(({ kind }) => kind === 'moved')
+  const [last, received] = [lastDays(moves), lastDays(moves.filter(({ bill }) => isReceipt(bill)))]
   return company.stock.map((place) => {
     const { moved, planned, ...sum } = sums.get(place) ?? nothing
     const balance = clean(place.opening + moved)
-    return { ...place, ...sum, balance, free: clean(balance - sum.reserved - sum.occupied), ordered: clean(planned + sum.coming) }
+    return {
+      ...place, ...sum, balance, free: clean(balance - sum.reserved - sum.occupied), ordered: clean(planned + sum.coming),
+      lastMoved: last.get(place) ?? place.rkrq, received: received.get(place) ?? place.rkrq,
+    }
   })
+}
+
+export type StockField = 'spbm' | 'spdj' | 'pc' | 'ckbm' | 'cwmc'
+
+/** Levels that agree in some fields, together. */
+export function levelsBy(levels: StockLevel[], fields: StockField[]): StockLevel[][] {
+  const groups = new Map<string, StockLevel[]>()
+  for (const level of levels) {
+    const key = fields.map((field) => level[field]).join('/')
+    const group = groups.get(key)
+    if (group) group.push(level)
+    else groups.set(key, [level])
+  }
+  return [...groups.values()]
 }
 
 export interface Shortage {

@@ -72,7 +72,10 @@ export function sampleBills(company: Company, random: Random) {
       const isDelivered = isDone && (ago > 25 || (ago > 6 && random.chance(0.75)))
       const deposit = random.chance(isDone ? 0.15 : 0.5) ? settle(rounded(zje * 0.3, 0)) : { settlement: [], jszh: '' }
       const ysje = deposit.settlement[0]?.jsje ?? 0
-      const order = bills.add('dinhuo', {
+      // What goes to a building site is ordered with its costs.
+      const isCosted = count === 3 && ago % 6 < 2
+      if (isCosted) Object.assign(detail[0]!, { qtfy: 20 * detail.length })
+      const order = bills.add(isCosted ? 'costdinhuo' : 'dinhuo', {
         ...party, kdrq, lczt: isDone ? '生效' : '制订', ddlx: random.chance(0.85) ? '新订' : '补货', dhyj: '手工录入',
         ckzt: isDelivered ? '全部出库' : '未出库', zje, sl: totals.shopnumber, ysje, jszh: deposit.jszh, bz: '',
       }, { detail, settlement: deposit.settlement })

@@ -4,6 +4,7 @@ import { BillStore } from '../core/bill-store'
 import { FileStore } from '../core/file-store'
 import { sampleBills } from './bills'
 import { sampleGoods } from './goods'
+import { sampleHistory } from './historical-bills'
 import { sampleLeads } from './leads'
 import { sampleAccounts, sampleOpenings, sampleParameters, sampleWarehouses } from './lists'
 import { sampleCustomers, sampleDistricts, sampleSuppliers, type Customer } from './partners'
@@ -98,6 +99,7 @@ export function newCompany(password: string) {
   sampleBills(company, random)
   sampleSupply(company)
   sampleLeads(company)
+  sampleHistory(company)
   return company
 }
 

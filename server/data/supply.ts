@@ -3,6 +3,9 @@ import { clean, numberOf, rounded } from '../../src/core/numbers'
 import type { Bill, Row } from '../core/bill-store'
 import { keyOf } from '../core/places'
 import type { Company } from './company'
+import { limitsOf } from './limits'
+import { sampleProcessed } from './processed'
+import { sampleRemnants } from './remnants'
 import type { StockPlace } from './stock'
 
 const day = 86_400_000
@@ -53,6 +56,9 @@ export function sampleSupply(company: Company) {
   const sold = bills.of('delivery').filter(({ header }) => header.lczt === '生效')
   const open = bills.of('dinhuo').filter(({ header }) => header.lczt === '生效' && header.ckzt === '未出库')
   for (const [index, { header }] of open.entries()) if (index % 5 === 0) header.zhzt = '已占货'
+  for (const item of goods) Object.assign(item, limitsOf(item))
+  sampleRemnants(company, open)
+  sampleProcessed(company, open)
   const waiting = needsOf(open)
   const received = needsOf(sold)
   const back = needsOf(bills.of('returndetail'))

@@ -1,4 +1,4 @@
-import type { BillDirectory } from '../../src/core/bill-kinds'
+import { billKinds, billRight, type BillDirectory } from '../../src/core/bill-kinds'
 import { getNowDay } from '../../src/core/dates'
 import { clean, numberOf, rounded } from '../../src/core/numbers'
 import type { Body, Call, Handler, Module } from '../core/backend'
@@ -17,6 +17,13 @@ function orderOf({ company }: Call, id: unknown): Bill {
   return order
 }
 
+/** The order, if the user may change orders of its kind */
+function ownOrder(call: Call, { orderId }: Body): Bill {
+  const order = orderOf(call, orderId)
+  if (!call.session.can(billRight(billKinds[order.kind], 'index:edit'))) throw new Refusal('您没有此操作的权限！')
+  return order
+}
+
 const amountOf = (lines: Row[]) => rounded(lines.reduce((sum, { jhje }) => sum + numberOf(jhje), 0), 2)
 
 function module(kind: (typeof orders)[number]) {
@@ -27,6 +34,7 @@ function module(kind: (typeof orders)[number]) {
     },
     owned: ['sdyl', 'ckzt', 'zhzt', 'qxsl', 'qxje'],
     saving({ header, blocks }) {
+      if (!header.khbm) throw new Refusal('客户编码不能为空！')
       header.zje = amountOf(blocks.detail ?? [])
       header.sl = clean((blocks.detail ?? []).reduce((sum, { sl }) => sum + numberOf(sl), 0))
       header.ckzt ??= '未出库'
@@ -76,14 +84,14 @@ const linked = (order: Bill, lines: Row[], { company }: Call) => lines.map((line
 }))
 
 function reserve(call: Call, zhzt: string, message: string) {
-  const order = orderOf(call, call.body.orderId)
+  const order = ownOrder(call, call.body)
   if (zhzt && shortages(call.company, order.blocks.detail ?? []).length) throw new Refusal('库存不足，不能占用！')
   order.header.zhzt = zhzt
   return { message }
 }
 
-function cancellable(call: Call, { orderId }: Body): { order: Bill, lines: Row[] } {
-  const order = orderOf(call, orderId)
+function cancellable(call: Call, body: Body): { order: Bill, lines: Row[] } {
+  const order = ownOrder(call, body)
   if (order.header.lczt !== '生效') throw new Refusal('只有生效状态的订货单才能取消明细！')
   const open = undelivered(call.company)
   const lines = (order.blocks.detail ?? []).filter((line) => open(order, line))
@@ -91,30 +99,25 @@ function cancellable(call: Call, { orderId }: Body): { order: Bill, lines: Row[]
   return { order, lines }
 }
 
-const edit = 'upms:orderForm:index:edit'
-
 export default {
   ...module('dinhuo'),
   ...module('costdinhuo'),
   shdz_order_edit: () => ({ shdzEdit: false, ssyj: 0, jszhEdit: true }),
   /** Goods that leave from the factory are 2% cheaper. */
-  dihuo_update_dj: {
-    right: edit,
-    run(call) {
-      const { header, blocks } = orderOf(call, call.body.orderId)
-      if (header.lczt !== '制订') throw new Refusal('只有制订状态的订货单才能修改发货地点！')
-      const rate = call.body.fhdd === '厂家直发' ? 0.98 : 1
-      header.fhdd = call.body.fhdd
-      for (const line of blocks.detail ?? []) {
-        line.jhdj = rounded(numberOf(line.bzdj) * numberOf(line.jk || 1) * rate, 2)
-        line.jhje = rounded(line.jhdj * numberOf(line.sl), 2)
-      }
-      header.zje = amountOf(blocks.detail ?? [])
-    },
+  dihuo_update_dj(call) {
+    const { header, blocks } = ownOrder(call, call.body)
+    if (header.lczt !== '制订') throw new Refusal('只有制订状态的订货单才能修改发货地点！')
+    const rate = call.body.fhdd === '厂家直发' ? 0.98 : 1
+    header.fhdd = call.body.fhdd
+    for (const line of blocks.detail ?? []) {
+      line.jhdj = rounded(numberOf(line.bzdj) * numberOf(line.jk || 1) * rate, 2)
+      line.jhje = rounded(line.jhdj * numberOf(line.sl), 2)
+    }
+    header.zje = amountOf(blocks.detail ?? [])
   },
-  dihuo_reserve: { right: edit, run: (call) => reserve(call, '已占货', '占货成功！') },
-  dihuo_cancelreserve: { right: edit, run: (call) => reserve(call, '', '已释放占用的库存！') },
-  dihou_cancelverify: { right: edit, run: (call) => void cancellable(call, call.body) },
+  dihuo_reserve: (call) => reserve(call, '已占货', '占货成功！'),
+  dihuo_cancelreserve: (call) => reserve(call, '', '已释放占用的库存！'),
+  dihou_cancelverify: (call) => void cancellable(call, call.body),
   dihou_generatePurchase: follow('purchase', 'purchaseId', 'purchase', (order, lines, call) => {
     mustHave(lines)
     return { header: { dhdId: order.id }, blocks: { detail: linked(order, lines, call) } }

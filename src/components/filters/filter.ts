@@ -22,6 +22,8 @@ export abstract class Filter {
   abstract readonly shown: string
   /** Something else is chosen than what the page begins with. */
   get isChanged(): boolean { return Boolean(this.shown) }
+  /** Nothing chosen is a choice as well. */
+  get isOptional(): boolean { return true }
   /** What goes out with each load. */
   abstract query(): Query
   abstract clear(): void

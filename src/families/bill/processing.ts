@@ -1,3 +1,4 @@
+import { special } from '@/core/input'
 import { rkcountprocess, type GoodsLine } from '@/core/lines'
 import { clean, numberOf } from '@/core/numbers'
 import { toast } from '@/shell/feedback'
@@ -14,6 +15,9 @@ export interface ProcessingEntry extends Record<string, unknown> {
   detailId?: Id
   /** 使用位置 */
   sywz?: string
+  /** 基础砖编码, 基础砖规格 */
+  jczbm?: string
+  jczgg?: string
   /** 加工前数量, 加工需求, 加工后数量 */
   jgqsl: number | string
   jgxq: string
@@ -32,7 +36,16 @@ export interface ProcessingEntry extends Record<string, unknown> {
 /** A goods line with what is done to it */
 export type ProcessedLine = GoodsLine & { machining: ProcessingEntry }
 
-const newEntry = (): ProcessingEntry => ({ jgqsl: '', jgxq: '', jghsl: '', jglb: '', jglbId: '', jjdw: '', jjsl: '', jgdj: '', jgje: '' })
+export const newEntry = (): ProcessingEntry => ({ jgqsl: '', jgxq: '', jghsl: '', jglb: '', jglbId: '', jjdw: '', jjsl: '', jgdj: '', jgje: '' })
+
+/** Why an entry can't be taken as it is; nothing when it can */
+export function problemOf(entry: ProcessingEntry): string {
+  const { jgqsl, jghsl, jjsl, jgdj, jgje } = entry
+  if (Object.values(entry).some(special)) return '保存信息含有特殊字符！'
+  if (!numberOf(jgqsl)) return '加工前数量不能为空！'
+  if (!numberOf(jghsl)) return '加工后数量不能为空！'
+  return [jjsl, jgdj, jgje].some((figure) => Number.isNaN(numberOf(figure))) ? '请输入数字！' : ''
+}
 
 /** 加工明细 of a bill: entries hung on goods lines that are marked for processing */
 export class ProcessingLines extends Model {
@@ -73,12 +86,13 @@ export class ProcessingLines extends Model {
   calculate(field: string) { rkcountprocess(this.info, field) }
 
   jiagongsave() {
-    if ([this.info.jjsl, this.info.jgdj, this.info.jgje].some((figure) => Number.isNaN(numberOf(figure)))) return toast('请输入数字！')
+    const problem = problemOf(this.info)
+    if (problem) return toast(problem)
     this.list[this.info_index]!.machining = { ...this.info }
     this.shown = false
   }
 
-  remove(entry: ProcessedLine) { this.drop((other) => other === entry) }
+  remove({ machining }: Pick<ProcessedLine, 'machining'>) { this.drop((entry) => entry.machining === machining) }
 
   /** A goods line goes, and its processing with it. Unsaved lines have no entries, so they never match each other. */
   removeOf({ mxid }: GoodsLine) {

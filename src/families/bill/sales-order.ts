@@ -137,7 +137,7 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
     this.czrecord = { cjr: '', cjsj: '', xgr: '', xgsj: '' }
   }
 
-  protected master() {
+  protected master(): Values {
     const { jszh, total } = this.account
     return { ...super.master(), zdss: this.order.zdss === '' ? null : this.order.zdss, jszh, ysje: total }
   }

@@ -3,7 +3,7 @@ import { dictionary } from '@/components/filters/declare'
 import { special, unchosen } from '@/core/input'
 import { countshoopinfo, type GoodsLine } from '@/core/lines'
 import { isEmpty } from '@/core/field-maps'
-import { numberOf } from '@/core/numbers'
+import { clean, fixed, numberOf } from '@/core/numbers'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
 import { back, open } from '@/shell/stack'
@@ -48,6 +48,8 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   abstract checks: LineCheck<Line>[]
   /** 计业绩 and the like, as fields that are on or off */
   toggles: [field: string, label: string][] = []
+  /** The card of the goods says their standard price, and what the line costs before the discount. */
+  showsStandard = true
   /** The line can only be looked at. */
   readonly = false
 
@@ -61,8 +63,16 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   /** Keeps the figures consistent; purchases and stock-ins have their own arithmetic. */
   protected count(line: Line, field: string): Line { return countshoopinfo(line, field) }
 
-  /** What a line that was never saved starts with */
-  protected setNew(_handed: GoodsLine) { return }
+  /** What a line that was never saved starts with: the price that the goods list offers, and the discount that follows from it */
+  protected setNew(handed: GoodsLine) {
+    const line: GoodsLine = this.shopinfo
+    const [standard, quantity] = [numberOf(handed.ybzdj), numberOf(line.goods_num)]
+    line.jqje = clean(standard * quantity)
+    if (isEmpty(handed.bzdj)) return
+    if (isEmpty(line.jhdj)) line.jhdj = handed.bzdj
+    if (isEmpty(line.jhje)) line.jhje = clean(numberOf(line.jhdj) * quantity)
+    if (isEmpty(line.jk)) line.jk = standard ? Number(fixed(numberOf(line.jhdj) / standard, 2)) : 0
+  }
 
   load() {
     const { checkshopinfo: handed = {}, checkindex = -1, index = 0 } = this.below ?? {}
@@ -121,9 +131,10 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   /** Boxes, area and weight of a new line whose quantity was left as offered */
   private measureNew(line: GoodsLine) {
     if (this.checkindex >= 0 || !isEmpty(line.dzxj)) return
-    const { jhje } = line
+    const { jhje, cbje } = line
     this.count(line as Line, 'sl')
     line.jhje = jhje
+    if ('cbje' in line) line.cbje = cbje
   }
 
   /** Why the line can't be stored */

@@ -12,6 +12,8 @@ export class PeriodFilter extends DatesFilter {
     this.first = this.shown
   }
 
+  get isOptional() { return false }
+
   /** Own days are named by themselves, not by 自定义: a tap on that opens the calendar again. */
   set(startdate: string, enddate: string) {
     this.range = { startdate, enddate, optionid: -1, optionname: `${startdate}至${enddate}` }
@@ -50,6 +52,7 @@ export class BasisFilter extends OptionsFilter {
   }
 
   get isChanged() { return this.shown !== this.start.title }
+  get isOptional() { return false }
 
   /** Begins with another way than the first, unless the user was faster. */
   begin(option = this.first) {

@@ -38,7 +38,8 @@ export default class UnallocatedReminder extends Report<WaitingRow> {
 
   day({ kdrq }: WaitingRow) { return formatDate(kdrq, 3) as string }
   card({ ddlx, xtdh, lxr, lxdh, shdz }: WaitingRow): Card { return { title: ddlx, figure: xtdh, contact: [lxr], phone: lxdh, address: shdz } }
-  goods(row: WaitingRow) { return row }
+  /** The unit stands beside the quantity. */
+  goods(row: WaitingRow) { return { ...row, dw: '' } }
 
   figures({ sl, dw, dbsl, wdbsl }: WaitingRow): Figure[] {
     return [{ label: '订货数量', value: `${sl} ${dw}` }, { label: '调拨数量', value: dbsl }, { label: '未调拨数量', value: wdbsl, tone: 'bad' }]

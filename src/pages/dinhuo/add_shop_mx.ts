@@ -1,7 +1,5 @@
 import { newSalesLine, type SalesLine } from '@/core/goods-line'
-import { isEmpty } from '@/core/field-maps'
-import type { GoodsLine } from '@/core/lines'
-import { clean, fixed, numberOf } from '@/core/numbers'
+import { clean, numberOf } from '@/core/numbers'
 import { LineEditor, missing, noNumber, type LineCheck, type LineField } from '@/families/goods/line-editor'
 
 /** 订货明细 */
@@ -37,17 +35,6 @@ export default class OrderLine extends LineEditor<SalesLine> {
     missing('jhdj', '折后单价'),
     missing('ckbm', '仓库编码'),
   ]
-
-  /** The goods list offers a price for the customer; the discount follows from it. */
-  protected setNew(handed: GoodsLine) {
-    const line = this.shopinfo
-    const [standard, quantity] = [numberOf(handed.ybzdj), numberOf(line.goods_num)]
-    line.jqje = clean(standard * quantity)
-    if (isEmpty(handed.bzdj)) return
-    if (isEmpty(line.jhdj)) line.jhdj = handed.bzdj
-    if (isEmpty(line.jhje)) line.jhje = clean(numberOf(line.jhdj) * quantity)
-    if (isEmpty(line.jk)) line.jk = standard ? Number(fixed(numberOf(line.jhdj) / standard, 2)) : 0
-  }
 
   /** Cut goods start from a plain tile. */
   is_yj(field: string) {

@@ -1,0 +1,33 @@
+import { clean, rounded } from '../../src/core/numbers'
+import type { Bill, Row } from '../core/bill-store'
+import type { Company } from './company'
+import { processingCategoriesOf } from './processing'
+
+const wishes = ['磨边后做窗台石', '阳角对拼', '窗台见光边抛光']
+
+/** Some tiles that customers wait for are worked on first. Half of one order has been brought to the workshop. */
+export function sampleProcessed(company: Company, open: Bill[]) {
+  const { bills, newId, suppliers, warehouses } = company
+  const categories = processingCategoriesOf(company)
+  const tiles = open.flatMap((order) => (order.blocks.detail ?? []).filter(({ dw }) => dw === '片').slice(0, 1).map((line) => ({ order, line })))
+  const ordered = tiles.filter((_, index) => index % 4 === 0).slice(0, 12)
+  for (const [index, { order, line }] of ordered.entries()) {
+    const { jgmc, typeId, jjdw, skdj } = categories[index % wishes.length]!
+    const jjsl = clean(line.sl * 0.8)
+    Object.assign(line, { jg: true, sm: '基础砖' })
+    order.blocks.machining = [{
+      mxid: newId(), detailId: line.mxid, rowno: 1, sywz: '', jczbm: line.spbm, jczgg: line.spgg, jgqsl: line.sl, jghsl: line.sl, jgxq: wishes[index % wishes.length],
+      jglb: jgmc, jglbId: typeId, jjdw, jjsl, jgdj: skdj, jgje: rounded(jjsl * skdj, 2),
+    }]
+  }
+  if (ordered[1]) bringToWorkshop(ordered[1])
+
+  function bringToWorkshop({ order: { header }, line }: { order: Bill, line: Row }) {
+    const { gysbm: dwbm, gysmc: jgdw } = suppliers.find(({ wlxz }) => wlxz === '加工')!
+    const [from, to] = [warehouses.find(({ ckbm }) => ckbm === line.ckbm)!, warehouses[3]!]
+    bills.add('allotment', {
+      kdrq: header.kdrq, lczt: '生效', dbyj: '订货单号', gldh: header.xtdh, dwbm, jgdw, jsr: header.jsr, jsrId: header.jsrId, cjr: header.cjr, bz: '',
+      dcbmId: from.warehouseId, dcbm: from.ckbm, dcck: from.ckmc, drbmId: to.warehouseId, drbm: to.ckbm, drck: to.ckmc,
+    }, { detail: [{ ...line, mxid: newId(), dhmxid: line.mxid, dhdh: header.xtdh, sl: Math.floor(line.sl / 2) }] })
+  }
+}

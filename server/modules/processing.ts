@@ -1,0 +1,14 @@
+import type { Module } from '../core/backend'
+import { found, page } from '../core/select'
+import { processingCategoriesOf } from '../data/processing'
+
+export default {
+  /** What the work costs the company is not for the bills. */
+  process_type({ body, company }) {
+    const rows = processingCategoriesOf(company)
+      .filter((row) => found(row, body.search, ['bh', 'jgmc']))
+      .map(({ typeId, bh, jgmc, jjdw, skdj }) => ({ typeId, bh, jgmc, jjdw, skdj }))
+    const { data, total } = page(rows, body)
+    return { rows: data, total }
+  },
+} satisfies Module

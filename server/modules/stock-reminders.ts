@@ -1,0 +1,135 @@
+import { formatDate, getNowDay } from '../../src/core/dates'
+import { clean, numberOf } from '../../src/core/numbers'
+import type { Body, Call, Module } from '../core/backend'
+import type { Row } from '../core/bill-store'
+import { perCompany } from '../core/per-company'
+import { Rows } from '../core/reply'
+import { found, isTrue, matches, page, within } from '../core/select'
+import { levelsBy, untransferred, type StockField, type StockLevel } from '../core/stock'
+import type { Goods } from '../data/goods'
+import { figuresOf, goodsOf, levelsOf, piecesOf } from './stock'
+
+/** 提醒依据, as the company has settled on it */
+export const reminderBasis = perCompany(() => ({ cs: 1 }))
+
+interface Stocked {
+  item: Goods
+  levels: StockLevel[]
+  row: Row & ReturnType<typeof figuresOf>
+}
+
+/** The stock that the filters let through, by goods and grade and by what else a reminder keeps apart */
+function stocked(call: Call, { byBatch = true, byWarehouse = true, byPlace = false }): Stocked[] {
+  const goods = goodsOf(call)
+  const fields: StockField[] = ['spbm', 'spdj']
+  if (byBatch) fields.push('pc')
+  if (byWarehouse) fields.push('ckbm')
+  if (byPlace) fields.push('cwmc')
+  return levelsBy(levelsOf(call), fields).map((levels) => {
+    const [{ spbm, spdj, pc, ckbm, ckmc, cwmc }] = levels as [StockLevel]
+    const item = goods.get(spbm)!
+    const where = byWarehouse ? { ckbm, ckmc } : { ckbm: '', ckmc: '全部仓库' }
+    return { item, levels, row: { ...item, spdj, pc: byBatch ? pc : '', ...where, ...byPlace && { cwmc }, ...figuresOf(levels) } }
+  })
+}
+
+/** A page of rows, with the total of a figure of all of them. */
+function reminder(rows: Row[], body: Body, figure?: string): Rows {
+  const { data, total } = page(rows, body)
+  const sum = figure && { [figure]: clean(rows.reduce((sum, row) => sum + row[figure], 0)) }
+  return new Rows({ rows: data, ...sum }, total)
+}
+
+/** The batch of which most is left */
+function largestBatch(levels: StockLevel[]) {
+  const batches = levelsBy(levels, ['pc']).map((batch) => ({ pc: batch[0]!.pc, sskc: figuresOf(batch).sskc }))
+  return batches.reduce((largest, batch) => batch.sskc > largest.sskc ? batch : largest)
+}
+
+/** 缺货: more is promised than there is. By 最大色号 only the largest batch counts, since a room is laid from one. */
+function short(call: Call) {
+  const { body, company } = call
+  const basis = isTrue(body.sfsc) ? Number(body.qfsh) : reminderBasis(company).cs
+  const rows = stocked(call, { byBatch: basis === 1 }).map(({ row, levels }): Row => {
+    const counted = basis === 3 ? { ...row, ...largestBatch(levels) } : row
+    return { ...counted, zxkc: row.zxkc ?? 0, qhsl: clean(row.ylsl + row.zhsl - counted.sskc) }
+  }).filter(({ qhsl }) => qhsl > 0)
+  return reminder(rows, body, 'qhsl')
+}
+
+/** By how much a stock lies outside its limits: below 0 too little, above 0 too much */
+function excess(sskc: number, { zxkc = 0, zdkc = 0 }: Goods): number {
+  if (sskc < zxkc) return clean(sskc - zxkc)
+  return zdkc && sskc > zdkc ? clean(sskc - zdkc) : 0
+}
+
+/** Only the first choice is bought again: the limits are for that. */
+function unsafe(call: Call) {
+  const { body } = call
+  const rows = stocked(call, { byWarehouse: isTrue(body.qfck), byBatch: isTrue(body.qfsh) }).filter(({ row }) => row.spdj === '优等品')
+    .map(({ item, row }): Row => ({ ...row, zxkc: item.zxkc ?? 0, zdkc: item.zdkc ?? 0, kccy: excess(row.sskc, item) }))
+  return reminder(rows.filter(({ kccy }) => kccy), body, 'kccy')
+}
+
+/** With fewer boxes of one shade no flat can be laid. */
+const smallBatch = 20
+
+const small = (call: Call) => reminder(stocked(call, {})
+  .filter(({ item, row }) => row.sskc > 0 && piecesOf(row.sskc, item) < smallBatch * item.bzgg).map(({ row }) => row), call.body)
+
+const day = 86_400_000
+const noon = (date: string) => new Date(`${date}T12:00`).getTime()
+
+/** A number of days after a date: that day, and how long ago it was */
+function due(date: string, days: number) {
+  const txrq = formatDate(noon(date) + days * day, 3) as string
+  return { txrq, cqts: Math.round((noon(getNowDay()) - noon(txrq)) / day) }
+}
+
+const latest = (days: string[]) => days.reduce((last, one) => one > last ? one : last)
+
+/** Goods that haven't moved for longer than their record allows */
+function dull(call: Call) {
+  const { body } = call
+  const rows = stocked(call, { byPlace: true, byBatch: isTrue(body.qfsh) }).flatMap(({ item: { dzts }, levels, row }): Row[] => {
+    const jhjyr = latest(levels.map(({ lastMoved }) => lastMoved))
+    return dzts && jhjyr ? [{ ...row, jhjyr, ...due(jhjyr, dzts) }] : []
+  })
+  return reminder(rows.filter(({ sskc, cqts }) => sskc > numberOf(body.slc) && cqts > 0), body, 'sskc')
+}
+
+/** How many days before its end a shelf life is worth a reminder */
+const notice = 30
+
+function ageing(call: Call) {
+  const rows = stocked(call, { byPlace: true }).flatMap(({ item: { bzts }, levels, row }): Row[] => {
+    const rkrq = latest(levels.map(({ received }) => received))
+    return bzts && rkrq ? [{ ...row, rkrq, ...due(rkrq, bzts) }] : []
+  })
+  return reminder(rows.filter(({ sskc, cqts }) => sskc > 0 && cqts >= -notice), call.body, 'sskc')
+}
+
+/** The fields of an order by which its lines can be found */
+const orderFields = ['xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy', 'bz', 'ddlx', 'ckzt']
+const pick = (row: Row, fields: string[]): Row => Object.fromEntries(fields.map((field) => [field, row[field]]))
+
+function waiting({ body, company }: Call) {
+  const goods = goodsOf({ company, body: { ...body, search: '' } })
+  const rows = untransferred(company).filter(({ order: { header }, line }) => goods.has(line.spbm)
+    && within(header.kdrq, body.rqc, body.rqd) && matches(header, pick(body, orderFields)) && matches(line, pick(body, ['spdj', 'pc']))
+    && found({ ...line, ...header }, body.search, ['xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'spbm', 'spmc']))
+  return reminder(rows.map(({ order: { id, header }, line, transferred, left }) => ({
+    ...pick(header, ['kdrq', 'ddlx', 'xtdh', 'lxr', 'lxdh', 'shdz']), ...pick(line, ['spdj', 'pc', 'sl']),
+    ...pick(goods.get(line.spbm)!, ['goodsId', 'url', 'spbm', 'spmc', 'spgg', 'dw']), orderId: id, dbsl: transferred, wdbsl: left,
+  })), body)
+}
+
+export default {
+  inventory_outStock_set: { right: 'upms:outStock:read', run: ({ company }) => reminderBasis(company) },
+  inventory_outStock: { right: 'upms:outStock:read', run: short },
+  inventory_safetyStock: { right: 'upms:safetyStock:read', run: unsafe },
+  inventory_warning: { right: 'upms:batchWarning:read', run: small },
+  inventory_dullGoods: { right: 'upms:dullGoods:read', run: dull },
+  inventory_expiredGoods: { right: 'upms:expiredGoods:read', run: ageing },
+  inventory_unAllot: { right: 'upms:unallocated:read', run: waiting },
+} satisfies Module

@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { createApp, nextTick, reactive } from 'vue'
+import { choice, dates, number, resetting, toggle } from './declare'
+import type { Filter, OptionsFilter } from './filter'
+import FilterBar from './FilterBar.vue'
+
+function draw(tabs: Filter[], filters: Filter[]) {
+  const page = reactive({ tabs, filters })
+  document.body.innerHTML = '<main></main>'
+  createApp(FilterBar, page).mount('main')
+  const button = (caption: string) => [...document.querySelectorAll<HTMLButtonElement>('button')].find(({ textContent }) => textContent?.includes(caption))!
+  return { ...page, button, tap: async (caption: string) => { button(caption).click(); await nextTick() } }
+}
+
+test('更多 lights up for what differs from the start, not for what a page begins with', async () => {
+  const { filters: [, , bound], button } = draw([], [dates('rqc', 'rqd', { preset: 1 }), toggle('区分仓库', 'qfck', { start: true }), number('数量大于', 'slc')])
+  expect(button('更多').className).not.toContain('chosen')
+  Object.assign(bound!, { value: '0' })
+  await nextTick()
+  expect([button('更多').className, bound!.query()]).toEqual(['chosen', { slc: '0' }])
+  bound!.clear()
+  await nextTick()
+  expect([button('更多').className, bound!.query()]).toEqual(['', { slc: null }])
+})
+
+test('重置 clears the tabs that the page names, and no others', async () => {
+  const { tabs, filters, tap } = draw([choice('流程', 'lczt', ['生效']), ...resetting(choice('品牌', 'ppmc', ['木栖']))], [number('数量大于', 'slc')])
+  for (const tab of tabs as OptionsFilter[]) tab.chosen = { title: tab.label }
+  Object.assign(filters[0]!, { value: '5' })
+  await tap('更多')
+  await tap('重置')
+  expect([...tabs, ...filters].map(({ shown }) => shown)).toEqual(['流程', '', ''])
+})
+
+test('the open panel closes when another page has made the choice', async () => {
+  const { tabs, tap } = draw([choice('品牌', 'ppmc', ['木栖'])], [])
+  await tap('品牌')
+  expect(document.querySelector('.filter-panel')).toBeTruthy();
+  (tabs[0] as OptionsFilter).chosen = { title: '青禾陶艺' }
+  await nextTick()
+  expect(document.querySelector('.filter-panel')).toBeNull()
+})

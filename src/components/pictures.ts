@@ -1,0 +1,8 @@
+import { showImagePreview } from 'vant'
+import { overlay } from '@/shell/stack'
+
+/** Shows pictures over the whole screen, beginning with one of them; the back key closes them. */
+export function showPictures(images: string[], startPosition = 0) {
+  const preview = showImagePreview({ images, startPosition, closeable: true, onClose: () => release() })
+  const release = overlay(() => preview.close())
+}

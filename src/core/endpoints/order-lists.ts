@@ -1,0 +1,10 @@
+declare module './index' {
+  interface Endpoints {
+    /** 预收款单 that an order can be linked to */
+    advancereceived_chooseys: unknown[]
+    /** 预收款单 that a delivery can write off */
+    advancereceived_chooseysd: unknown[]
+  }
+}
+
+export {}

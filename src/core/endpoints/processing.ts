@@ -1,0 +1,18 @@
+/** 加工类别, as it is offered for a goods line */
+export interface ProcessingCategory {
+  typeId: number
+  /** 编号 */
+  bh: string
+  /** 加工名称 */
+  jgmc: string
+  /** 计价单位 */
+  jjdw: string
+  /** 收客单价 */
+  skdj: number
+}
+
+declare module './index' {
+  interface Endpoints {
+    process_type: { rows: ProcessingCategory[], total: number }
+  }
+}

@@ -1,0 +1,31 @@
+import { billKinds } from '@/core/bill-kinds'
+import { isEmpty } from '@/core/field-maps'
+import { trim } from '@/core/input'
+import { clean, numberOf, rounded } from '@/core/numbers'
+import { followUps, SalesOrder } from '@/families/bill/sales-order'
+
+/** 成本订货单: an order that also says what its goods cost, and what will be left of it */
+export default class AddCostOrder extends SalesOrder {
+  kind = billKinds.costdinhuo
+  cancelType = 2 as const
+  targets = [followUps.purchase, followUps.payment, followUps.allotment, followUps.delivery]
+
+  private sumOf(field: 'cbje' | 'qtfy') {
+    return clean(this.orderdetail.list.reduce((sum, line) => sum + (numberOf(line[field]) || 0), 0))
+  }
+
+  /** 成本合计 */
+  get cbzje() { return this.sumOf('cbje') }
+  /** 其他费用合计 */
+  get qtzfy() { return this.sumOf('qtfy') }
+  /** 预期利润 */
+  get yqlr() { return clean(this.yszje - this.cbzje - this.qtzfy) }
+  /** 利润率 in percent of the cost; there is none without a cost. */
+  get lrl() { return this.cbzje ? rounded(this.yqlr / this.cbzje * 100, 0) : undefined }
+
+  /** An order without a whole-order amount doesn't mention it. */
+  protected master() {
+    const { zdss, ...master } = super.master()
+    return isEmpty(zdss) ? master : { ...master, zdss: trim(zdss) }
+  }
+}

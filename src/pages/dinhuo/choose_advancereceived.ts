@@ -1,0 +1,98 @@
+import { choice, customerFilters, dates, text, toggle } from '@/components/filters/declare'
+import { TextFilter } from '@/components/filters/filter'
+import type { CustomerBlock } from '@/core/blocks'
+import { formatDate } from '@/core/dates'
+import { numberOf, rounded } from '@/core/numbers'
+import type { Written } from '@/core/write-back'
+import { Chooser } from '@/families/chooser/chooser'
+import type { Query } from '@/shell/page'
+
+/** 预收款单 */
+interface Advance extends CustomerBlock {
+  colleId: number
+  customerId: number
+  ssxqId?: number
+  xtdh: string
+  kdrq: string | number
+  lczt: string
+  /** 单据类型 */
+  djlx: string
+  /** 预收金额 */
+  ysje: number | string
+  /** 核销金额: the part of it that is used */
+  hxje?: number | string
+  /** 未核销金额 */
+  whxje: number | string
+  /** What a new write-off may take of it */
+  hxwglje: number | string
+  /** 摘要 */
+  zy: string
+}
+
+/** 选择预收款单, for an order or, with type 2, for the write-off of a delivery */
+export default class ChooseAdvance extends Chooser<Advance> {
+  hint = '搜索单号、客户、摘要'
+  tabs = [dates('kdrqFrom', 'kdrqTo', { control: 'wheels' }), choice('类型', 'skyj', ['期初预收', '订货单预收', '预收款单'])]
+  filters = [
+    ...customerFilters(this.client, { handler: true }), text('摘要', 'zy'),
+    toggle('区分地址', 'qfdz', { start: true }),
+  ]
+
+  get isWriteOff() { return this.given.type === '2' }
+  get name() { return this.isWriteOff ? '选择预收单' : '选择预收款单' }
+  get endpoint() { return this.isWriteOff ? 'advancereceived_chooseysd' as const : 'advancereceived_chooseys' as const }
+
+  load(query: Query) {
+    super.load(query)
+    if (this.isWriteOff) {
+      // The delivery's customer and address are settled.
+      this.filters = this.filters.filter(({ label }) => label !== '客户编码' && label !== '送货地址')
+      return
+    }
+    if (query.khbm) this.client.khbm = query.khbm
+    const address = this.filters.find((filter): filter is TextFilter => filter.label === '送货地址')!
+    address.value = query.shdz ?? null
+  }
+
+  body() {
+    const { khbm = '', shdz = '' } = this.given
+    const { qfdz, ...asked } = super.body()
+    Object.assign(asked, { lczt: '生效' }, this.isWriteOff && { khbm, shdz, yddhs: this.taken })
+    return qfdz ? asked : { ...asked, shdz: '' }
+  }
+
+  /** The advances that the delivery writes off already */
+  private get taken(): string {
+    const rows: { yskdh: string }[] = this.below?.verifys?.list ?? []
+    return rows.map(({ yskdh }) => yskdh).join(',')
+  }
+
+  idOf(row: Advance) { return row.colleId }
+  day(row: Advance) { return formatDate(row.kdrq, 3) as string }
+
+  card(row: Advance) {
+    const { khmc, ysje, djlx, lczt, lxr, lxdh, shdz, xtdh, xsbm, ywy, dgy, zy } = row
+    return {
+      title: khmc, amount: ysje, tags: [djlx], state: lczt, contact: [lxr, lxdh], address: shdz, note: zy,
+      details: [['系统单号', xtdh], ['销售部门', xsbm], ['业务员', ywy], ['导购员', dgy]] as [string, unknown][],
+    }
+  }
+
+  /** The opener keeps what it holds: it doesn't load anew. */
+  write(row: Advance): Written {
+    return { isscreen: undefined, ...this.isWriteOff ? { verifyys: writeOff(row) } : { client: customerOf(row), order: linkTo(row) } }
+  }
+}
+
+const linkTo = ({ xtdh, kdrq, whxje }: Advance) => ({ gldh: xtdh, ysrq: kdrq, yysje: whxje })
+
+/** The people come with their ids, so that no name keeps the id of another. */
+function customerOf(row: Advance) {
+  const { customerId, khbm, khmc, lxr, lxdh, ssxq, ssxqId, shdz, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh } = row
+  return { khId: customerId, khbm, khmc, lxr, lxdh, ssxq, ssxqId, shdz, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh }
+}
+
+function writeOff({ colleId, xtdh, kdrq, xsbm, xsbmId, ysje, hxje, zy, hxwglje }: Advance) {
+  const whxje = rounded(numberOf(ysje) - numberOf(hxje), 2)
+  return { yskdhId: colleId, yskdh: xtdh, ysrq: kdrq, xsbm, xsbmId, ysje, yhxje: hxje, sm: zy, whxje, bchxje: hxwglje }
+}

@@ -1,0 +1,31 @@
+import { BillFieldMaps } from '@/core/field-maps'
+import { sent } from '@/core/input'
+import { SourceLinePicker } from '@/families/source-lines/source-lines'
+
+/** The lines of each kind of bill that can be replenished, by the `type` of the address */
+const maps = { 1: BillFieldMaps.order, 2: BillFieldMaps.delivery, 3: BillFieldMaps.fenxiao }
+
+/** 选择出库明细: replenishes a customer with what they got before. */
+export default class StockOut extends SourceLinePicker {
+  name = '选择出库明细'
+  unit = '张单据'
+  keepsTicks = false
+  inListOrder = true
+
+  column = ['当前出库', '历史出库']
+  tabind = 0
+
+  get type() { return Number(this.given.type ?? 1) as keyof typeof maps }
+  get map() { return maps[this.type].orderdetail }
+  get endpoint() { return this.tabind ? 'dihou_subsidyhistory' as const : 'dihou_subsidypresent' as const }
+
+  body() {
+    const { khbm, shdz } = this.below?.client ?? {}
+    return { type: this.type, ...super.body(), khbm: sent(khbm), shdz: sent(shdz) }
+  }
+
+  tabchane(index: number) {
+    this.tabind = index
+    return this.reload()
+  }
+}
