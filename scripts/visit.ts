@@ -13,5 +13,7 @@ export async function logIn(page: Page, url: string, user: string, password = pr
   await page.getByRole('button', { name: '登录', exact: true }).click()
   const inUse = page.getByRole('alertdialog').getByRole('button', { name: '确定' })
   const left = page.waitForURL((address) => !address.hash.includes('/login/'))
-  await Promise.race([left, inUse.click().then(() => left)])
+  await Promise.race([left, inUse.waitFor().catch(() => left)])
+  if (await inUse.isVisible()) await inUse.click()
+  await left
 }

@@ -24,6 +24,7 @@ export function customerOf(customer: Customer, address = customer.addresses[0]!)
 export function sampleBills(company: Company, random: Random) {
   const { accounts, bills, customers, goods, newId, staff, stock } = company
   const clerks = staff.filter(({ type }) => type === 0)
+  const designers = staff.filter(({ type }) => type === 1)
 
   function line(discount: number): Row {
     const place = random.pick(stock)
@@ -77,6 +78,7 @@ export function sampleBills(company: Company, random: Random) {
       if (isCosted) Object.assign(detail[0]!, { qtfy: 20 * detail.length })
       const order = bills.add(isCosted ? 'costdinhuo' : 'dinhuo', {
         ...party, kdrq, lczt: isDone ? '生效' : '制订', ddlx: random.chance(0.85) ? '新订' : '补货', dhyj: '手工录入',
+        zdsjs: count % 3 ? '' : designers[ago % designers.length]!.xm,
         ckzt: isDelivered ? '全部出库' : '未出库', zje, sl: totals.shopnumber, ysje, jszh: deposit.jszh, bz: '',
       }, { detail, settlement: deposit.settlement })
       if (!isDelivered) continue

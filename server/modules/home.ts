@@ -90,8 +90,8 @@ export default {
   salesKanban_ckje: (call) => salesOf('出库日报', call),
   salesKanban_thje: (call) => salesOf('退货日报', call),
   dealOrderform({ body: { startdate, enddate }, company }) {
-    const orders = dailyBills.订货日报(company).filter(({ bill }) => within(bill.header.kdrq, startdate, enddate))
-    return ['新订', '补货', '取消'].map((name) => ({ name, value: orders.filter(({ bill }) => bill.header.ddlx === name).length }))
+    const orders = company.bills.of('dinhuo').filter(({ header }) => header.lczt === '生效' && within(header.kdrq, startdate, enddate))
+    return ['新订', '补货', '取消'].map((name) => ({ name, value: orders.filter(({ header }) => header.ddlx === name).length }))
   },
   clients: countLeads,
   receipt: ranking,

@@ -1,3 +1,4 @@
+import { computed, unref } from 'vue'
 import { unchosen } from './input'
 import { totalsOf, type BillTotals, type GoodsLine } from './lines'
 import { Model } from '@/shell/model'
@@ -87,7 +88,9 @@ export class BillLines<Line extends GoodsLine = GoodsLine> extends Model {
   list: Line[] = []
   delid: Id[] = []
 
-  get totals(): BillTotals { return totalsOf(this.list) }
+  /** Summed up once for each change: a screen asks many times. */
+  private sums = computed(() => totalsOf(this.list))
+  get totals(): BillTotals { return unref(this.sums) }
 
   fill(lines: Line[]) {
     this.list = lines

@@ -73,7 +73,7 @@ export const employee = (
 })
 
 /** What every list of customers' bills can be narrowed by. `client` is the page's block that the customer chooser fills. */
-export function customerFilters(client: object, { handler = false } = {}): Filter[] {
+export function customerFilters(client: object, { handler = false, designer = false } = {}): Filter[] {
   const salesDepartment = department('销售部门', 'xsbm')
   return [
     chooser('客户编码', 'khbm', '/pages/screen/xuanze', client),
@@ -87,6 +87,7 @@ export function customerFilters(client: object, { handler = false } = {}): Filte
     salesDepartment,
     employee('业务员', 'ywy', { kind: 'sales', within: salesDepartment }),
     employee('导购员', 'dgy', { kind: 'sales', within: salesDepartment }),
+    ...designer ? [employee('驻店设计师', 'zdsjs', { kind: 'designers', within: salesDepartment })] : [],
     ...handler ? [employee('经手人', 'jsr', { within: salesDepartment, hint: '请输入姓名' })] : [],
   ]
 }

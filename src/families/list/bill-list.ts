@@ -1,4 +1,6 @@
+import type { Card } from '@/components/list/card'
 import { billEndpoint, billReference, type BillKind } from '@/core/bill-kinds'
+import type { CustomerBlock } from '@/core/blocks'
 import { remindinfo } from '@/core/config/texts'
 import { formatDate } from '@/core/dates'
 import type { Endpoint } from '@/core/endpoints'
@@ -17,6 +19,13 @@ export interface BillRow {
   /** 系统单号 */
   xtdh: string
 }
+
+/** A customer's bill in a list: who they are, and who serves them */
+export const customerCard = (row: BillRow & CustomerBlock, more: Partial<Card>): Card => ({
+  title: row.khmc, subtitle: row.khbm, state: row.lczt, contact: [row.lxr, row.lxdh], address: row.shdz,
+  details: [['系统单号', row.xtdh], ['销售部门', row.xsbm], ['业务员', row.ywy], ['导购员', row.dgy]],
+  ...more,
+})
 
 /** The bills of a kind under their dates; ticked ones can be committed, rolled back and deleted. */
 export abstract class BillList<Row extends BillRow = BillRow> extends TickList<Row> {

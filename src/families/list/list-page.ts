@@ -85,6 +85,11 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
     return keepPlace ? this.list.refresh() : this.list.restart()
   }
 
+  /** Lets everything through again but for what is searched. */
+  protected clearFilters() {
+    for (const filter of [...this.tabs, ...this.filters]) filter.clear()
+  }
+
   search() { return this.reload() }
 
   /** A page that failed is asked for again by the user, not by every movement of the list. */

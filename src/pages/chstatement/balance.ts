@@ -1,4 +1,4 @@
-import { text, toggle } from '@/components/filters/declare'
+import { number, toggle } from '@/components/filters/declare'
 import type { GoodsLine } from '@/core/lines'
 import { formatNum } from '@/core/numbers'
 import { BasisFilter } from '@/families/report/filters'
@@ -20,7 +20,7 @@ export default class Balance extends StockReport<BalanceRow> {
 
   filters = [
     new BasisFilter('查询依据', 'cxyj', [{ title: '仓库余额' }, { title: '仓位余额' }]), ...goodsFilters(this.shoop),
-    text('数量从', 'slc'), text('数量到', 'sld'), this.glkc,
+    number('数量从', 'slc'), number('数量到', 'sld'), this.glkc,
   ]
 
   /** The dashboard opens it with a `type`, whatever that is. */

@@ -6,6 +6,7 @@ import { BoundFilter } from '@/families/report/filters'
 import { goodsFilters, StockReport, type Figure } from '@/families/report/report'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
+import { linesBehind } from './lines-behind'
 
 /** 采购, 在途, 实时库存, 预留, 占货, 可售 and 暂估预留 as quantities; the same in pieces end in "js" */
 type SummaryRow = GoodsLine & Record<'cgsl' | 'ztsl' | 'sskc' | 'ylsl' | 'zhsl' | 'kssl' | 'zgsl', number>
@@ -34,16 +35,11 @@ export default class InventorySummary extends StockReport<SummaryRow> {
       { label: '采购件数', value: row.cgjs }, { label: '在途件数', value: row.ztjs }, { label: '实时件数', value: row.ssjs },
       { label: '预留件数', value: row.yljs }, { label: '占货件数', value: row.zhjs }, { label: '可售件数', value: row.ksjs },
     ]
-    const detail = (label: string, value: number, page: string): Figure => ({ label, value, open: numberOf(value) > 0 ? () => this.openDetail(page, row, value) : undefined })
     return [
-      { label: '采购数量', value: row.cgsl }, detail('在途数量', row.ztsl, 'inventory_transit'), { label: '实时库存', value: row.sskc },
-      detail('预留数量', row.ylsl, 'inventory_reserve'), detail('占货数量', row.zhsl, 'inventory_occupy'),
+      { label: '采购数量', value: row.cgsl }, linesBehind('在途数量', row.ztsl, 'inventory_transit', row), { label: '实时库存', value: row.sskc },
+      linesBehind('预留数量', row.ylsl, 'inventory_reserve', row), linesBehind('占货数量', row.zhsl, 'inventory_occupy', row),
       { label: '可售数量', value: row.kssl, tone: numberOf(row.kssl) > 0 ? 'good' : 'bad' },
-      ...numberOf(row.zgsl) > 0 ? [detail('暂估预留', row.zgsl, 'inventory_estimated')] : [],
+      ...numberOf(row.zgsl) > 0 ? [linesBehind('暂估预留', row.zgsl, 'inventory_estimated', row)] : [],
     ]
-  }
-
-  private openDetail(page: string, { spbm, spdj, pc, ckbm, cwmc }: SummaryRow, sl: number) {
-    return open(`/pages/chstatement/${page}`, { spbm, spdj, pc, ckbm: ckbm ?? '', cwmc: cwmc ?? '', sl })
   }
 }

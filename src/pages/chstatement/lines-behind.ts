@@ -8,7 +8,8 @@ export type BatchBasis = 1 | 2 | 3
 
 /** A figure of goods that opens the lines of bills which it is made of, while there are any */
 export function linesBehind(
-  label: string, value: number, page: 'inventory_reserve' | 'inventory_occupy', { spbm, spdj, pc, ckbm, cwmc }: GoodsLine, qfsh: BatchBasis,
+  label: string, value: number, page: 'inventory_reserve' | 'inventory_occupy' | 'inventory_transit' | 'inventory_estimated',
+  { spbm, spdj, pc, ckbm = '', cwmc = '' }: GoodsLine, qfsh?: BatchBasis,
 ): Figure {
   const look = () => open(`/pages/chstatement/${page}`, { spbm, spdj, pc, ckbm, cwmc, sl: value, qfsh })
   return { label, value, open: numberOf(value) > 0 ? look : undefined }

@@ -5,16 +5,14 @@ import { formatDate } from '@/core/dates'
 import { numberOf, rounded } from '@/core/numbers'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
+import { customerCard, type BillRow } from '@/families/list/bill-list'
 import type { Query } from '@/shell/page'
 
 /** 预收款单 */
-interface Advance extends CustomerBlock {
+interface Advance extends BillRow, CustomerBlock {
   colleId: number
   customerId: number
   ssxqId?: number
-  xtdh: string
-  kdrq: string | number
-  lczt: string
   /** 单据类型 */
   djlx: string
   /** 预收金额 */
@@ -70,13 +68,7 @@ export default class ChooseAdvance extends Chooser<Advance> {
   idOf(row: Advance) { return row.colleId }
   day(row: Advance) { return formatDate(row.kdrq, 3) as string }
 
-  card(row: Advance) {
-    const { khmc, ysje, djlx, lczt, lxr, lxdh, shdz, xtdh, xsbm, ywy, dgy, zy } = row
-    return {
-      title: khmc, amount: ysje, tags: [djlx], state: lczt, contact: [lxr, lxdh], address: shdz, note: zy,
-      details: [['系统单号', xtdh], ['销售部门', xsbm], ['业务员', ywy], ['导购员', dgy]] as [string, unknown][],
-    }
-  }
+  card(row: Advance) { return customerCard(row, { subtitle: '', amount: row.ysje, tags: [row.djlx], note: row.zy }) }
 
   /** The opener keeps what it holds: it doesn't load anew. */
   write(row: Advance): Written {
