@@ -1,4 +1,4 @@
-import { read } from '@/phone/store'
+import { peek, read } from '@/phone/store'
 import { front, relaunch } from '@/shell/stack'
 
 type Id = number | string
@@ -136,10 +136,10 @@ export function getuserinfo(): SessionRecord | undefined {
 /** Whether the user holds a right. */
 export function jurisdiction(code: string): boolean {
   const wanted = code.trim()
-  return session()?.upmsPermissions.some((entry) => entry.permissionValue === wanted) ?? false
+  return peek('userinfo')?.upmsPermissions.some((entry) => entry.permissionValue === wanted) ?? false
 }
 
-export const isAdmin = (): boolean => session()?.userinfo.username === 'admin'
+export const isAdmin = (): boolean => peek('userinfo')?.userinfo.username === 'admin'
 
 /** The handler of a new bill: the employee behind the user, else the user. */
 export function newHandler(): { jsr: string, jsrId: Id } {

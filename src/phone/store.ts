@@ -28,6 +28,15 @@ export function read<K extends Key>(key: K): Stored[K] | undefined {
   }
 }
 
+const shared = new Map<string, { text: string | undefined, value: unknown }>()
+
+/** As `read`, for what screens ask for all the time: everyone gets the same object, which nobody may change. */
+export function peek<K extends Key>(key: K): Readonly<Stored[K]> | undefined {
+  const text = values.get(key)
+  if (!shared.has(key) || shared.get(key)!.text !== text) shared.set(key, { text, value: read(key) })
+  return shared.get(key)!.value as Stored[K] | undefined
+}
+
 export async function write<K extends Key>(key: K, value: Stored[K]) {
   const text = JSON.stringify(value)
   values.set(key, text)

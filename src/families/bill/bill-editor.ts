@@ -218,9 +218,10 @@ export abstract class BillEditor extends Page implements BillHost {
       return decides ? [{ label: '审批处理', run: this.approve.onapprover, main: true }] : []
     }
     if (!this.isDraft) return []
+    // A bill that was never saved has nothing to send on.
     return [
-      ...this.kind.bType && jurisdiction(askRight(this.kind)) ? [{ label: '申请', run: this.apply.onapply }] : [],
-      ...may('index:commit') ? [{ label: '提交', run: this.commit }] : [],
+      ...this.id && this.kind.bType && jurisdiction(askRight(this.kind)) ? [{ label: '申请', run: this.apply.onapply }] : [],
+      ...this.id && may('index:commit') ? [{ label: '提交', run: this.commit }] : [],
       ...may('create:save') ? [{ label: '保存', run: this.save, main: true }] : [],
     ]
   }

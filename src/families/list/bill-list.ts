@@ -22,7 +22,7 @@ export interface BillRow {
 
 /** A customer's bill in a list: who they are, and who serves them */
 export const customerCard = (row: BillRow & CustomerBlock, more: Partial<Card>): Card => ({
-  title: row.khmc, subtitle: row.khbm, state: row.lczt, contact: [row.lxr, row.lxdh], address: row.shdz,
+  title: row.khmc, subtitle: row.khbm, state: row.lczt, contact: [row.lxr === row.khmc ? '' : row.lxr, row.lxdh], address: row.shdz,
   details: [['系统单号', row.xtdh], ['销售部门', row.xsbm], ['业务员', row.ywy], ['导购员', row.dgy]],
   ...more,
 })

@@ -49,7 +49,7 @@ export default class ChooseCustomer extends Chooser<CustomerRow> {
       ['所属小区', row.ssxq], ['销售渠道', row.xsqd], ['客户等级', row.khdj], ['销售部门', row.xsbm], ['业务员', row.ywy], ['导购员', row.dgy],
       ...this.type === '7' ? [['介绍人', row.jsr], ['设计师', row.sjs], ['项目经理', row.xmjl]] as [string, unknown][] : [],
     ]
-    return { title: row.khmc, subtitle: row.khbm, contact: [row.lxr, row.lxdh], address: row.shdz, details, folded: true }
+    return { title: row.khmc, subtitle: row.khbm, contact: [row.lxr === row.khmc ? '' : row.lxr, row.lxdh], address: row.shdz, details, folded: true }
   }
 
   write(row: CustomerRow): Written { return { isupdategys: true, ...this.fields(row) } }
