@@ -120,9 +120,9 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
     if (this.isCopy) this.makeCopy()
   }
 
-  /** Each saved entry, hung on a copy of its line */
+  /** Each saved entry, hung on a copy of its line: also where 加工 has been switched off since, or nobody could remove it */
   private processed(entries: Values[]): ProcessedLine[] {
-    const lines = new Map(this.orderdetail.list.filter(({ jg }) => jg).map((line) => [String(line.mxid), line]))
+    const lines = new Map(this.orderdetail.list.map((line) => [String(line.mxid), line]))
     return entries.filter(({ detailId }) => lines.has(String(detailId)))
       .map((entry) => ({ ...lines.get(String(entry.detailId))!, machining: fromServer(maps.machininginfo, entry) as ProcessedLine['machining'] }))
   }
