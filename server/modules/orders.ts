@@ -26,6 +26,8 @@ function ownOrder(call: Call, { orderId }: Body): Bill {
 
 const amountOf = (lines: Row[]) => rounded(lines.reduce((sum, { jhje }) => sum + numberOf(jhje), 0), 2)
 
+const required = { khbm: '客户编码', khmc: '客户名称', lxdh: '联系电话', shdz: '送货地址', xsbm: '销售部门' }
+
 function module(kind: (typeof orders)[number]) {
   return billModule(kind, {
     record: 'bills',
@@ -34,7 +36,8 @@ function module(kind: (typeof orders)[number]) {
     },
     owned: ['sdyl', 'ckzt', 'zhzt', 'qxsl', 'qxje'],
     saving({ header, blocks }) {
-      if (!header.khbm) throw new Refusal('客户编码不能为空！')
+      const missing = Object.entries(required).find(([field]) => !header[field])
+      if (missing) throw new Refusal(`${missing[1]}不能为空！`)
       header.zje = amountOf(blocks.detail ?? [])
       header.sl = clean((blocks.detail ?? []).reduce((sum, { sl }) => sum + numberOf(sl), 0))
       header.ckzt ??= '未出库'

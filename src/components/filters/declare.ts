@@ -1,5 +1,6 @@
 import { azlcinfo } from '@/core/config/options'
 import { post } from '@/core/request'
+import type { DepartmentTree } from '@/core/endpoints/organisation'
 import { session } from '@/core/session'
 import { ChooserFilter, DatesFilter, fetchRows, NumberFilter, OptionsFilter, RecordFilter, SwitchFilter, TextFilter, TreeFilter, type Filter, type TreeNode } from './filter'
 
@@ -40,15 +41,13 @@ export const warehouse = (key = 'ckbm') => choice('仓库', key, () => fetchRows
 export const branch = (key: string) => new TreeFilter('机构', key, () => fetchRows('organization_actuatorlist', {},
   ([top, ...children]: TreeNode[]) => top ? [{ ...top, children }] : []))
 
-interface Department { organizationId: number, name: string, children?: Department[] | null }
-
-const asNodes = (departments: Department[]): TreeNode[] => departments.map(({ organizationId, name, children }) => ({
+export const asNodes = (departments: DepartmentTree[]): TreeNode[] => departments.map(({ organizationId, name, children }) => ({
   id: organizationId, name, children: children?.length ? asNodes(children) : null,
 }))
 
 /** 部门 */
 export const department = (label: string, key: string) =>
-  new TreeFilter(label, key, async () => asNodes(await fetchRows<Department>('organization_list')), true)
+  new TreeFilter(label, key, async () => asNodes(await fetchRows<DepartmentTree>('organization_list')), true)
 
 /** 小区 */
 export const district = (label = '所属小区', key = 'ssxq') => new RecordFilter(label, key, {

@@ -1,3 +1,4 @@
+import { computed, unref } from 'vue'
 import { billKinds } from '@/core/bill-kinds'
 import { isEmpty } from '@/core/field-maps'
 import { trim } from '@/core/input'
@@ -10,14 +11,16 @@ export default class AddCostOrder extends SalesOrder {
   cancelType = 2 as const
   targets = [followUps.purchase, followUps.payment, followUps.allotment, followUps.delivery]
 
+  private costs = computed(() => ({ cbzje: this.sumOf('cbje'), qtzfy: this.sumOf('qtfy') }))
+
   private sumOf(field: 'cbje' | 'qtfy') {
     return clean(this.orderdetail.list.reduce((sum, line) => sum + (numberOf(line[field]) || 0), 0))
   }
 
   /** 成本合计 */
-  get cbzje() { return this.sumOf('cbje') }
+  get cbzje() { return unref(this.costs).cbzje }
   /** 其他费用合计 */
-  get qtzfy() { return this.sumOf('qtfy') }
+  get qtzfy() { return unref(this.costs).qtzfy }
   /** 预期利润 */
   get yqlr() { return clean(this.yszje - this.cbzje - this.qtzfy) }
   /** 利润率 in percent of the cost; there is none without a cost. */

@@ -1,13 +1,9 @@
+import { asNodes } from '@/components/filters/declare'
 import type { TreeNode } from '@/components/filters/filter'
+import type { DepartmentTree } from '@/core/endpoints/organisation'
 import { unchosen } from '@/core/input'
 import { Chooser } from '@/families/chooser/chooser'
 import { fill, type WriteTable } from '@/families/chooser/write-table'
-
-interface Department {
-  organizationId: number
-  name: string
-  children?: Department[] | null
-}
 
 const targets: WriteTable<'id' | 'name'> = {
   1: { client: { xsbmId: 'id', xsbm: 'name', bbbmId: 'id', bbbm: 'name' } },
@@ -25,8 +21,6 @@ const targets: WriteTable<'id' | 'name'> = {
   13: { shopinfo: { xsbm: 'name' } },
 }
 
-const asNode = ({ organizationId: id, name, children }: Department): TreeNode => ({ id, name, children: children?.map(asNode) })
-
 const withAllBelow = (node: TreeNode): TreeNode[] => [node, ...(node.children ?? []).flatMap(withAllBelow)]
 
 /** 选择部门: one of the tree; confirmed without a choice it clears the field. */
@@ -41,7 +35,7 @@ export default class ChooseDepartment extends Chooser<TreeNode> {
 
   /** The tree, or the departments that are searched for */
   read({ data }: { data: unknown }) {
-    const tree = (data as Department[]).map(asNode)
+    const tree = asNodes(data as DepartmentTree[])
     const search = this.searchinfo.trim()
     return { rows: search ? tree.flatMap(withAllBelow).filter(({ name }) => name.includes(search)) : tree }
   }

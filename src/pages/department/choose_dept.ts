@@ -1,4 +1,4 @@
-import type { DepartmentRow } from '@/core/endpoints/departments'
+import type { DepartmentRow } from '@/core/endpoints/organisation'
 import { Chooser } from '@/families/chooser/chooser'
 import { fill, type WriteTable } from '@/families/chooser/write-table'
 

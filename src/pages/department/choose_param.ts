@@ -1,4 +1,4 @@
-import type { ParameterRow } from '@/core/endpoints/departments'
+import type { ParameterRow } from '@/core/endpoints/organisation'
 import { Chooser } from '@/families/chooser/chooser'
 import { fill, type WriteTable } from '@/families/chooser/write-table'
 

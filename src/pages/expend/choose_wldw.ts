@@ -1,6 +1,7 @@
 import type { Card } from '@/components/list/card'
 import type { CustomerBlock } from '@/core/blocks'
 import type { Endpoint } from '@/core/endpoints'
+import type { EmployeeRow } from '@/core/endpoints/organisation'
 import type { OtherTrader, Supplier } from '@/core/endpoints/suppliers'
 import type { Reply } from '@/core/request'
 import { jurisdiction } from '@/core/session'
@@ -8,19 +9,8 @@ import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
 import { asCounterpart, supplierCard, traderCard } from '../screen/counterparts'
 
-interface Employee {
-  employId: number
-  /** 工号 */
-  gh: string
-  /** 姓名 */
-  xm: string
-  rzjg: string
-  rzbm: string
-  drzw: string
-}
-
 /** A row has the fields of the tab that it was listed in. */
-type Counterpart = Supplier & OtherTrader & Employee & CustomerBlock & { customerId: number }
+type Counterpart = Supplier & OtherTrader & EmployeeRow & CustomerBlock & { customerId: number }
 
 interface Tab {
   type: string

@@ -1,4 +1,5 @@
 import { choice, dates } from '@/components/filters/declare'
+import type { CustomerBlock } from '@/core/blocks'
 import { formatDate } from '@/core/dates'
 import { numberOf, rounded } from '@/core/numbers'
 import type { Written } from '@/core/write-back'
@@ -6,7 +7,7 @@ import { Chooser } from '@/families/chooser/chooser'
 import type { Query } from '@/shell/page'
 
 /** A document that is not fully settled */
-interface OpenDocument {
+interface OpenDocument extends Omit<CustomerBlock, 'jsr' | 'jsrId'> {
   ybid: number
   receivableId?: number
   xtdh: string
@@ -14,20 +15,6 @@ interface OpenDocument {
   /** 单据类型 */
   djlx: string
   kdrq: string
-  khmc: string
-  khbm: string
-  lxr: string
-  lxdh: string
-  ssxq: string
-  shdz: string
-  xsqd: string
-  khdj: string
-  xsbm: string
-  xsbmId: number
-  ywy: string
-  ywygh: string
-  dgy: string
-  dgygh: string
   /** 单据金额, and the part of it received */
   jsje?: number
   jsysje?: number

@@ -1,23 +1,10 @@
+import type { EmployeeRow } from '@/core/endpoints/organisation'
 import { unchosen } from '@/core/input'
 import { Chooser } from '@/families/chooser/chooser'
 import { fill, type WriteTable } from '@/families/chooser/write-table'
 import type { Query } from '@/shell/page'
 
-interface Employee {
-  employId: number
-  /** 工号 */
-  gh: string
-  /** 姓名 */
-  xm: string
-  /** 任职机构 */
-  rzjg: string
-  /** 任职部门 */
-  rzbm: string
-  /** 担任职务 */
-  drzw: string
-}
-
-const targets: WriteTable<keyof Employee> = {
+const targets: WriteTable<keyof EmployeeRow> = {
   2: { client: { ywyId: 'employId', bbywyId: 'employId', ywygh: 'gh', ywy: 'xm', bbywy: 'xm' } },
   3: { client: { dgyId: 'employId', bbdgyId: 'employId', dgygh: 'gh', dgy: 'xm', bbdgy: 'xm' } },
   4: { client: { sjsgh: 'gh', zdsjs: 'xm' } },
@@ -52,7 +39,7 @@ const roles: Record<string, string> = {
 }
 
 /** 选择员工 */
-export default class ChooseStaff extends Chooser<Employee> {
+export default class ChooseStaff extends Chooser<EmployeeRow> {
   endpoint = 'employee_list' as const
   name = '选择员工'
   counted = false
@@ -75,15 +62,15 @@ export default class ChooseStaff extends Chooser<Employee> {
     return { ...super.body(), type: kinds[type] ?? -1, qy: true, ...type !== '4' && { deptId } }
   }
 
-  idOf(row: Employee) { return row.employId }
+  idOf(row: EmployeeRow) { return row.employId }
 
-  card({ xm, gh, rzjg, rzbm, drzw }: Employee) {
+  card({ xm, gh, rzjg, rzbm, drzw }: EmployeeRow) {
     return { title: xm, figure: gh, subtitle: [rzjg, rzbm, drzw, roles[this.type]].filter(Boolean).join('/'), tags: ['在职'] }
   }
 
-  write(row: Employee) { return fill(targets, this.type, (field) => row[field]) }
+  write(row: EmployeeRow) { return fill(targets, this.type, (field) => row[field]) }
 
-  writeAll(rows: Employee[]) {
+  writeAll(rows: EmployeeRow[]) {
     return fill(targets, this.type, (field) => rows.map((row) => row[field]).join(',') || (field === 'xm' ? unchosen : ''))
   }
 }

@@ -16,3 +16,25 @@ declare module './index' {
     params_list: ParameterRow[]
   }
 }
+
+/** An employee in a list */
+export interface EmployeeRow {
+  employId: number
+  /** 工号 */
+  gh: string
+  /** 姓名 */
+  xm: string
+  /** 任职机构 */
+  rzjg: string
+  /** 任职部门 */
+  rzbm: string
+  /** 担任职务 */
+  drzw: string
+}
+
+/** A department with those below it */
+export interface DepartmentTree {
+  organizationId: number
+  name: string
+  children?: DepartmentTree[] | null
+}
