@@ -37,6 +37,35 @@ for (const [name, address] of [['订货单列表', '/pages/dinhuo/dinhuo'], ['�
   console.log(`打开${name}：${Math.round(performance.now() - opened)} 毫秒`)
   await page.waitForTimeout(500)
 }
+
+// An order with many lines, saved in the name of the user who is logged in
+const orderId = await page.evaluate(async (count) => {
+  const { token, userinfo } = JSON.parse(localStorage.getItem('userinfo')!)
+  async function post(endpoint: string, data: object) {
+    const body = JSON.stringify({ userName: userinfo.username, token, data })
+    const response = await fetch(`/api/${endpoint}/${userinfo.companySeq}`, { method: 'POST', headers: { 'content-type': 'application/json' }, body })
+    return (await response.json()).data
+  }
+  const [known] = await post('dihuo_list', { offset: 0, limit: 1 })
+  const { bills: { orderId: _, ...master }, detail } = await post('dihou_infobyid', { orderId: known.orderId })
+  const items = Array.from({ length: count }, (_, index) => ({ ...detail[index % detail.length], mxid: '', rowno: index + 1 }))
+  const saved = await post('dihou_save', { master, slaves: { orderDets: { items, deleteIds: [] } } })
+  return saved.orderForm.orderId as number
+}, 500)
+
+/** How long it takes until something stands on the screen, or no longer does. */
+async function timed(name: string, action: () => Promise<unknown>, selector: string, shows = true) {
+  const begun = performance.now()
+  await action()
+  await page.waitForFunction(([wanted, there]) => Boolean(document.querySelector(wanted)) === there, [selector, shows] as const)
+  console.log(`500 行订货单，${name}：${Math.round(performance.now() - begun)} 毫秒`)
+  await page.waitForTimeout(500)
+}
+const press = (selector: string) => page.evaluate((wanted) => [...document.querySelectorAll<HTMLElement>(wanted)].at(-1)!.click(), selector)
+await timed('打开', () => page.evaluate((id) => window.location.hash = `/pages/dinhuo/add_order?id=${id}`, orderId), '.line')
+await timed('打开一行', () => press('.line h3'), '.stepper')
+await timed('改数量', () => press('.stepper button'), '.stepper')
+await timed('保存这行', () => press('.bill-actions .button'), '.stepper', false)
 await browser.close()
 await server.close()
 

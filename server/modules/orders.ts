@@ -26,6 +26,7 @@ function ownOrder(call: Call, { orderId }: Body): Bill {
 
 const amountOf = (lines: Row[]) => rounded(lines.reduce((sum, { jhje }) => sum + numberOf(jhje), 0), 2)
 
+/** The app asks for these in a sales order itself; in a cost order it leaves that to the server. */
 const required = { khbm: '客户编码', khmc: '客户名称', lxdh: '联系电话', shdz: '送货地址', xsbm: '销售部门' }
 
 function module(kind: (typeof orders)[number]) {
@@ -36,7 +37,7 @@ function module(kind: (typeof orders)[number]) {
     },
     owned: ['sdyl', 'ckzt', 'zhzt', 'qxsl', 'qxje'],
     saving({ header, blocks }) {
-      const missing = Object.entries(required).find(([field]) => !header[field])
+      const missing = kind === 'costdinhuo' && Object.entries(required).find(([field]) => !header[field])
       if (missing) throw new Refusal(`${missing[1]}不能为空！`)
       header.zje = amountOf(blocks.detail ?? [])
       header.sl = clean((blocks.detail ?? []).reduce((sum, { sl }) => sum + numberOf(sl), 0))
