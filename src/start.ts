@@ -15,10 +15,10 @@ function openNotified(payload: PushPayload | undefined) {
   else if (payload && notified[payload.type]) open(notified[payload.type]!, { id: payload.id })
 }
 
-/** Renews the session of the last run unseen, unless the user had logged out. */
+/** Renews the session of the last run unseen, unless the user had logged out. Without one the first page sees to it. */
 async function renewSession() {
   if (read('wllogout')) await remove('userinfo')
-  else if (read('logininfo')) anewlogin()
+  else if (read('userinfo') && read('logininfo')) anewlogin()
 }
 
 export async function startApp() {
@@ -29,6 +29,7 @@ export async function startApp() {
   await openStore()
   await renewSession()
   onBackKey(pressBack)
-  startPush(openNotified)
   await startStack()
+  // A notification that started the app opens its page above the first one.
+  startPush(openNotified)
 }

@@ -15,6 +15,10 @@ test('an order goes from the customer in the shop to its approval by another pho
   await tap(seller, '新增')
   await tap(seller, /^客户编码/)
   await seller.locator('.row-card:visible').first().click()
+  // Going back would lose the order: the user is asked, and stays.
+  await seller.getByRole('button', { name: /选择商品/ }).waitFor()
+  await seller.goBack()
+  await tap(seller, '继续编辑')
   await tap(seller, /选择商品/)
   await seller.getByText('云境灰').locator('visible=true').first().click()
   await seller.getByLabel('订购数量').fill('5000')

@@ -65,7 +65,9 @@ export function createBackend({ password = '123456' } = {}) {
     if (suffix !== company.seq || body.userName !== session.user.username) throw new Refusal('登录信息不一致！')
     const { right, run: action } = typeof handler === 'function' ? { right: undefined, run: handler } : handler
     if (right && !session.can(right)) throw new Refusal('您没有此操作的权限！')
-    const sent: Body = Object.keys(files).length ? body : body.data ?? {}
+    // An upload carries the session beside its own fields; it mustn't get into the log with them.
+    const { token: _token, ...fields } = body
+    const sent: Body = Object.keys(files).length ? fields : body.data ?? {}
     const result = action({ body: sent, company, session, sessions, files })
     if (/_(save|commit|rollback|del|delete|using|offline|upload)$/.test(endpoint))
       company.log.push({ id: company.newId(), time: Date.now(), user: session.user, brand: session.brand, endpoint, body: sent })

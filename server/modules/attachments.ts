@@ -1,4 +1,5 @@
-import type { Module } from '../core/backend'
+import { billKinds, billRight, type BillDirectory } from '../../src/core/bill-kinds'
+import type { Call, Module } from '../core/backend'
 import { perCompany } from '../core/per-company'
 import { Refusal } from '../core/reply'
 import { idsOf } from '../core/select'
@@ -19,27 +20,42 @@ const attachments = perCompany(({ goods, newId }): Attachment[] => goods.map(({ 
   attachmentId: newId(), billId: goodsId, billType: ofGoods, url, contentType: 'image/svg+xml', fileName: 'picture.svg',
 })))
 
+/** The files of a bill are for those who may read it, and change only while the bill can. Other records have no states. */
+function allow({ company, session }: Call, { billId, billType }: Pick<Attachment, 'billId' | 'billType'>, changes: boolean) {
+  const kinds = (Object.keys(billKinds) as BillDirectory[]).filter((kind) => billKinds[kind].billType === billType)
+  const bill = kinds.map((kind) => company.bills.find(kind, billId)).find(Boolean)
+  if (!bill) return
+  if (!session.can(billRight(billKinds[bill.kind], 'read'))) throw new Refusal('您没有此操作的权限！')
+  if (changes && ['生效', '待审批'].includes(bill.header.lczt)) throw new Refusal(`${bill.header.lczt}状态的单据不能修改附件！`)
+}
+
 export default {
-  attachment_upload({ body, company, files }) {
-    const file = files.file
+  attachment_upload(call) {
+    const { body, company, files: { file } } = call
     if (!file || !body.billId) throw new Refusal('请先保存信息！')
+    const record = { billId: Number(body.billId), billType: Number(body.billType) }
+    allow(call, record, true)
     const attachmentId = company.newId()
     const attachment = {
-      attachmentId, billId: Number(body.billId), billType: Number(body.billType), url: company.files.add(attachmentId, file),
+      attachmentId, ...record, url: company.files.add(attachmentId, file),
       contentType: file.type, fileName: file.name,
     }
     attachments(company).push(attachment)
     return { ...attachment, domain }
   },
-  attachment_lilst({ body, company }) {
-    const info = attachments(company).filter(({ billId, billType }) => billId === Number(body.billId) && billType === Number(body.billType))
+  attachment_lilst(call) {
+    const record = { billId: Number(call.body.billId), billType: Number(call.body.billType) }
+    allow(call, record, false)
+    const info = attachments(call.company).filter(({ billId, billType }) => billId === record.billId && billType === record.billType)
     return { info, domain }
   },
-  attachment_remove({ body, company }) {
+  attachment_remove(call) {
+    const { body, company } = call
     const all = attachments(company)
     for (const id of idsOf(body.ids)) {
       const position = all.findIndex(({ attachmentId }) => attachmentId === id)
       if (position < 0) throw new Refusal('附件不存在！')
+      allow(call, all[position]!, true)
       company.files.remove(all.splice(position, 1)[0]!.url)
     }
   },

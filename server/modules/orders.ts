@@ -106,7 +106,7 @@ function cancellable(call: Call, body: Body): { order: Bill, lines: Row[] } {
 export default {
   ...module('dinhuo'),
   ...module('costdinhuo'),
-  shdz_order_edit: () => ({ shdzEdit: false, ssyj: 0, jszhEdit: true }),
+  shdz_order_edit: () => ({ shdzEdit: true, ssyj: 0, jszhEdit: true }),
   /** Goods that leave from the factory are 2% cheaper. */
   dihuo_update_dj(call) {
     const { header, blocks } = ownOrder(call, call.body)

@@ -1,21 +1,23 @@
 import type { Module } from '../core/backend'
 import { found, isTrue, page } from '../core/select'
+import type { Company } from '../data/company'
 import { allDepartments, type Department } from '../data/people'
 
 /** A department with the id of the one above it; the company has none. */
 const withParent = (node: Department, pid?: number): object =>
   ({ ...node, pid, children: node.children.map((child) => withParent(child, node.organizationId)) })
 
+/** 机构: the company and its branches, the company first */
+function branchesOf({ departments: { children, ...top } }: Company) {
+  const shops = children.find(({ name }) => name === '门店')!.children
+  return [top, ...shops].map(({ organizationId, name }) => ({ id: organizationId, name }))
+}
+
 export default {
   /** The company with its departments below it */
   organization_list: ({ company }) => [withParent(company.departments)],
-  /** 机构: the company and its branches, the company first */
-  organization_actuatorlist({ company, body }) {
-    const { children, ...top } = company.departments
-    const shops = children.find(({ name }) => name === '门店')!.children
-    return [top, ...shops].map(({ organizationId, name }) => ({ id: organizationId, name })).filter((row) => found(row, body.search, ['name']))
-  },
-  org_list: ({ company }) => [company.departments].map(({ organizationId, name }) => ({ id: organizationId, name })),
+  organization_actuatorlist: ({ company, body }) => branchesOf(company).filter((row) => found(row, body.search, ['name'])),
+  org_list: ({ company }) => branchesOf(company),
   org_tab_list({ body, company }) {
     const rows = allDepartments(company.departments).map(({ organizationId, name }) => ({ organizationId, name }))
     return page(rows.filter((row) => found(row, body.search, ['name'])), body)

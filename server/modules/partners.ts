@@ -1,6 +1,8 @@
 import type { Body, Call, Module } from '../core/backend'
 import { found, isTrue, matches, page } from '../core/select'
 import { customerOf } from '../data/bills'
+import type { Company } from '../data/company'
+import { tradersOf } from '../data/traders'
 
 /** A list whose rows and count lie together in `data`. */
 function inside(list: unknown[], body: Body) {
@@ -8,20 +10,31 @@ function inside(list: unknown[], body: Body) {
   return { rows: data, total }
 }
 
+/** Who brought the customer (介绍人), who designs the home (设计师), and who leads the work there (项目经理) */
+function helpersOf(company: Company, addressId: number) {
+  const traders = tradersOf(company)
+  const [introducer, designer] = [traders[addressId % traders.length]!, traders[addressId % 4]!]
+  const leader = company.staff[addressId % company.staff.length]!
+  return { jsr: introducer.wldw, jsrbm: introducer.wlbm, sjs: designer.wldw, sjsbm: designer.wlbm, xmjl: leader.xm, xmjlbm: leader.gh }
+}
+
 /** One row for each delivery address; a distributor sees only their own. */
 function addresses({ body, company, session }: Call) {
-  const { search, khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, dgy } = body
+  const { search, khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, dgy, jsr, sjs, xmjl } = body
   const own = session.user.distributor
   return company.customers
     .filter((customer) => (!own || customer === own) && (!khbm || customer.khbm === khbm) && (!isTrue(body.qy) || customer.qy))
     .flatMap((customer) => customer.addresses.map((address) => ({
-      ...customerOf(customer, address), customerId: customer.customerId, addressId: address.addressId,
+      ...customerOf(customer, address), ...helpersOf(company, address.addressId), customerId: customer.customerId, addressId: address.addressId,
     })))
-    .filter((row) => found(row, search, ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq']) && matches(row, { khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, dgy }))
+    .filter((row) => found(row, search, ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq'])
+      && matches(row, { khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, dgy, jsr, sjs, xmjl }))
 }
 
 export default {
   choiceclient_list: (call) => inside(addresses(call), call.body),
+  /** Whom a visit can follow up */
+  choice_interview_list: (call) => inside(addresses(call), call.body),
   /** 小区 */
   regional_list({ body, company }) {
     return page(company.districts.filter((row) => (!isTrue(body.qy) || row.qy) && found(row, body.search, ['xqmc', 'xqdz'])), body)

@@ -1,3 +1,4 @@
+import { billKinds, billRight, type BillDirectory } from '../../src/core/bill-kinds'
 import { rounded } from '../../src/core/numbers'
 import type { Body, Call, Module } from '../core/backend'
 import { billModule } from '../core/bill-module'
@@ -43,11 +44,17 @@ function split(bill: Bill, amount: number): Row[] {
   }))
 }
 
-const splitKinds = { 收款单: 'receivables', 预收款单: 'advancereceived', 订货单: 'dinhuo' } as const
+const splitKinds: Record<string, BillDirectory[]> = { 收款单: ['receivables'], 预收款单: ['advancereceived'], 订货单: ['dinhuo', 'costdinhuo'] }
 
-function splitOf({ company }: Call, { orderId, djlx }: Body): Row[] {
-  const bill = company.bills.find(splitKinds[djlx as keyof typeof splitKinds], orderId)
-    ?? (djlx === '订货单' ? company.bills.find('costdinhuo', orderId) : undefined)
+/** A bill of one of these kinds, for those who may read it */
+function readable({ company, session }: Call, kinds: BillDirectory[], id: unknown): Bill | undefined {
+  const bill = kinds.map((kind) => company.bills.find(kind, id)).find(Boolean)
+  if (bill && !session.can(billRight(billKinds[bill.kind], 'read'))) throw new Refusal('您没有此操作的权限！')
+  return bill
+}
+
+function splitOf(call: Call, { orderId, djlx }: Body): Row[] {
+  const bill = readable(call, splitKinds[djlx] ?? [], orderId)
   if (!bill) return []
   if (!splits.has(bill)) splits.set(bill, split(bill, Number(bill.header.skje ?? bill.header.ysje)))
   return splits.get(bill)!
@@ -69,7 +76,7 @@ export default {
   list_performance_id: (call) => ({ rows: splitOf(call, call.body) }),
   performance_save(call) {
     for (const row of call.body.slaves?.dets ?? []) {
-      const known = Object.values(splitKinds).map((kind) => call.company.bills.find(kind, row.orderId)).find(Boolean)
+      const known = readable(call, Object.values(splitKinds).flat(), row.orderId)
       const mine = known && splits.get(known)?.find(({ performanceId }) => performanceId === row.performanceId)
       if (!mine) throw new Refusal('业绩记录不存在！')
       Object.assign(mine, { bl: row.bl, yjje: row.yjje })

@@ -84,6 +84,7 @@ function cancel(call: Call) {
 export default {
   dihou_subsidypresent: deliveredLines(false),
   dihou_subsidyhistory: deliveredLines(true),
-  delivery_chooseordermx: { right: 'upms:orderForm:read', run: openLines },
-  dihou_cancel: { right: 'upms:orderForm:index:edit', run: cancel },
+  // Which right they need depends on the kind of the order.
+  delivery_chooseordermx: openLines,
+  dihou_cancel: cancel,
 } satisfies Module

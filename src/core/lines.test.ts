@@ -11,6 +11,7 @@ test.each<Case>([
   ['quantity to boxes and pieces', { ...tile, goods_num: 10 }, 'sl', { xs: 2, ps: 2, jqje: 1000, jhje: 800, pf: 3.6 }],
   ['part of a piece counts as one', { ...tile, goods_num: 10.5 }, 'sl', { xs: 2, ps: 3 }],
   ['no piece too many through binary fractions', { ...tile, fzgg: 0.36, goods_num: 1.08 }, 'sl', { xs: 0, ps: 3 }],
+  ['a box that holds no whole piece counts nothing', { ...tile, bzgg: 0.5, goods_num: 3, xs: 1 }, 'sl', { xs: 1, jhje: 240 }],
   ['boxes to quantity', { ...tile, xs: '2', ps: '' }, 'xs', { goods_num: 8, pf: 2.88, jhje: 640 }],
   ['discount', { ...tile, goods_num: 3, jk: 0.85555 }, 'jk', { jk: 0.856, jhdj: 85.56, jhje: 256.665 }],
   ['price', { ...tile, goods_num: 3, jhdj: '90.005' }, 'jhdj', { jk: 0.9, jhdj: 90.01, jhje: 270.02 }],

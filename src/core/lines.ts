@@ -32,6 +32,12 @@ function sides(size: unknown): [number, number] | undefined {
 
 const squareMetres = ([width, height]: [number, number]) => width * height / 1_000_000
 
+/** How many square metres some pieces cover; nothing for goods without a size */
+export function areaOf({ spgg }: GoodsLine, pieces: number): number {
+  const size = sides(spgg)
+  return size ? rounded(squareMetres(size) * pieces, 2) : 0
+}
+
 /** Boxes or pieces were typed: the quantity follows. Goods without a package can't be counted so. */
 function countPackages(line: GoodsLine, field: 'xs' | 'ps', spec: (value: unknown) => number): boolean {
   if (!isGiven(line.bzgg)) {
@@ -46,8 +52,8 @@ function countPackages(line: GoodsLine, field: 'xs' | 'ps', spec: (value: unknow
 
 /** The quantity has changed: boxes and pieces follow, for goods with a package. */
 function packQuantity(line: GoodsLine, quantity: number) {
-  if (!isGiven(line.bzgg)) return
   const inBox = wholeOf(line.bzgg)
+  if (!inBox) return
   const pieces = roundedUp(quantity / unitsInPiece(line))
   line.xs = Math.trunc(pieces / inBox)
   line.ps = roundedUp(pieces - line.xs * inBox)

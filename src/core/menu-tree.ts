@@ -27,7 +27,8 @@ export interface Menu {
   groups: MenuGroup[]
 }
 
-const isBuilt = (url = ''): boolean => `..${url}.ts` in scripts
+/** Whether there is a page at an address. */
+export const isBuilt = (url = ''): boolean => `..${url}.ts` in scripts
 const isOffered = (items: MenuItem[]) => items.some(({ url }) => isBuilt(url))
 
 // The names that show on each level: menus without a page to open are left out.
@@ -46,7 +47,7 @@ export function menuEntry(permission: PermissionEntry, creates = createCode(perm
   return { id, name, describe, icon, url, add: isBuilt(add) && jurisdiction(creates) ? add : '' }
 }
 
-/** The menus of a user in the order of their permissions. */
+/** The menus of a user in the order of their permissions; one without anything to open is left out. */
 export function menuTree(permissions: PermissionEntry[]): Menu[] {
   const kept = (above: number, names: Set<string>) => permissions.filter(({ pid, name }) => pid === above && names.has(name))
   return kept(0, onecolumn).map(({ id, name }) => ({
@@ -56,5 +57,5 @@ export function menuTree(permissions: PermissionEntry[]): Menu[] {
       // What is kept here has no right of its own to create: who may read it may add to it.
       entries: kept(group.id, threecolumn).map((entry) => menuEntry(entry, group.name === '参数维护' ? entry.permissionValue : undefined)),
     })),
-  }))
+  })).filter(({ groups }) => groups.some(({ entries }) => entries.length))
 }

@@ -13,6 +13,9 @@ export const roundedUp = (value: number): number => Math.ceil(clean(value))
 /** The value as a number; empty and missing values are 0, text that is no number is NaN. */
 export const numberOf = (value: unknown): number => value === null || value === undefined ? 0 : Number(value)
 
+/** An amount without the commas and blanks that come with one that is pasted */
+export const withoutCommas = <T>(amount: T): T | string => typeof amount === 'string' ? amount.replaceAll(',', '').trim() : amount
+
 /** The whole number at the start of a value, 0 when there is none. */
 export const wholeOf = (value: unknown): number => Math.trunc(clean(parseFloat(String(value)) || 0)) || 0
 

@@ -48,6 +48,7 @@ test('a renewal takes over the session of this phone, but never that of another'
   backend.sessions.end(rest.userinfo.userId)
   backend.sessions.begin(backend.company.users.find(({ username }) => username === 'limin')!, { brand: 'other' })
   expect(await lists()).toMatchObject({ ok: false, error: '' })
+  expect(feedback.toast).toContain('已在其他设备登录')
   await atLogin()
 })
 

@@ -123,14 +123,15 @@ async function renew(): Promise<boolean> {
     return known && (!now || known.userId === undefined || known.userId === now.userinfo.userId)
   })
   const form = key && read(key)
-  if (!form || read('wllogout')) {
+  const password = key && await secrets.get(key)
+  if (!form || !password || read('wllogout')) {
     toLogin()
     return false
   }
   const reply = await postForm('login', {
     companySeq: form.companySeq,
     userName: form.userName,
-    password: await secrets.get(key) ?? '',
+    password,
     isSaas: 1,
     iToken: form.token,
     fromPhoneBrand: await brand(),
@@ -139,7 +140,9 @@ async function renew(): Promise<boolean> {
   // Someone has signed in or out meanwhile: theirs is the session now.
   if (session()?.token !== now?.token) return Boolean(session())
   if (reply.ok) await write('userinfo', reply.data)
-  else if (reply.code === ReplyFailed || reply.code === ReplyAccountInUse) toLogin()
-  else toast(reply.error)
+  else {
+    toast(reply.code === ReplyAccountInUse ? '账号已在其他设备登录，请重新登录！' : reply.error)
+    if (reply.code === ReplyFailed || reply.code === ReplyAccountInUse) toLogin()
+  }
   return reply.ok
 }

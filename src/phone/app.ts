@@ -1,15 +1,15 @@
 import { onIos, onPhone } from './platform'
 
-const plugin = async () => (await import('@capacitor/app')).App
+const plugin = () => import('@capacitor/app')
 
 /** Reports the phone's own back key. */
 export async function onBackKey(pressed: () => void) {
-  if (onPhone) await (await plugin()).addListener('backButton', pressed)
+  if (onPhone) await (await plugin()).App.addListener('backButton', pressed)
 }
 
 /** Leaves the app. A browser's window stays open: there is nothing to quit. */
 export async function quit() {
-  if (onPhone) await (await plugin()).exitApp()
+  if (onPhone) await (await plugin()).App.exitApp()
 }
 
 /** Whether another app is installed, by its address scheme (iOS) or package (Android). */

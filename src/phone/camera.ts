@@ -1,5 +1,12 @@
 import { onPhone } from './platform'
 
+/** Asks for the camera where the phone wants that; false when the user has refused it. */
+export async function mayTakePhotos(): Promise<boolean> {
+  if (!onPhone) return true
+  const { Camera } = await import('@capacitor/camera')
+  return (await Camera.requestPermissions({ permissions: ['camera'] })).camera !== 'denied'
+}
+
 /** Takes a photo; none when the user changes their mind. A browser offers its camera or a file. */
 export async function takePhoto(): Promise<File | undefined> {
   if (!onPhone) return choose()

@@ -1,7 +1,5 @@
 import { onPhone } from './platform'
 
-const picker = async () => (await import('@capawesome/capacitor-file-picker')).FilePicker
-
 async function contents(files: { blob?: Blob, webPath?: string, name: string, mimeType: string }[]): Promise<File[]> {
   return Promise.all(files.map(async ({ blob, webPath, name, mimeType }) =>
     new File([blob ?? await (await fetch(webPath!)).blob()], name, { type: mimeType })))
@@ -10,7 +8,8 @@ async function contents(files: { blob?: Blob, webPath?: string, name: string, mi
 /** Lets the user pick files; none when they change their mind. */
 export async function pickFiles(types?: string[]): Promise<File[]> {
   try {
-    return await contents((await (await picker()).pickFiles({ types })).files)
+    const { FilePicker } = await import('@capawesome/capacitor-file-picker')
+    return await contents((await FilePicker.pickFiles({ types })).files)
   } catch {
     return []
   }
@@ -19,7 +18,8 @@ export async function pickFiles(types?: string[]): Promise<File[]> {
 /** Lets the user pick pictures from the album. */
 export async function pickPictures(limit = 0): Promise<File[]> {
   try {
-    return await contents((await (await picker()).pickImages({ limit })).files)
+    const { FilePicker } = await import('@capawesome/capacitor-file-picker')
+    return await contents((await FilePicker.pickImages({ limit })).files)
   } catch {
     return []
   }

@@ -12,8 +12,8 @@ export interface PushPayload {
   number: string | number
 }
 
-const remote = async () => (await import('@capacitor/push-notifications')).PushNotifications
-const local = async () => (await import('@capacitor/local-notifications')).LocalNotifications
+const remote = () => import('@capacitor/push-notifications')
+const local = () => import('@capacitor/local-notifications')
 
 let clientId = ''
 
@@ -25,7 +25,7 @@ async function show(payload: PushPayload & { aps?: unknown }) {
   if (!(onIos && payload.aps)) {
     const { title, content } = payload
     const id = Date.now() % 2 ** 31
-    await (await local()).schedule({ notifications: [{ id, title, body: content, extra: payload }] })
+    await (await local()).LocalNotifications.schedule({ notifications: [{ id, title, body: content, extra: payload }] })
   }
   await setpushnumber(Number(payload.number))
 }
@@ -33,10 +33,10 @@ async function show(payload: PushPayload & { aps?: unknown }) {
 /** Listens for messages, and reports the one that the user has tapped. */
 export async function startPush(tapped: (payload: PushPayload | undefined) => void) {
   if (!onPhone) return
-  const push = await remote()
+  const { PushNotifications: push } = await remote()
   await push.addListener('registration', ({ value }) => clientId = value)
   await push.addListener('pushNotificationReceived', ({ data }) => show(data))
   await push.addListener('pushNotificationActionPerformed', ({ notification }) => tapped(notification.data))
-  await (await local()).addListener('localNotificationActionPerformed', ({ notification }) => tapped(notification.extra))
+  await (await local()).LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) => tapped(notification.extra))
   if ((await push.requestPermissions()).receive === 'granted') await push.register()
 }

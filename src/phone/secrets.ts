@@ -7,12 +7,12 @@ interface Vault {
   remove(name: string): Promise<void>
 }
 
-const keychain = async () => (await import('@aparajita/capacitor-secure-storage')).SecureStorage
+const plugin = () => import('@aparajita/capacitor-secure-storage')
 
 const phoneVault: Vault = {
-  get: async (name) => (await (await keychain()).getItem(name)) ?? undefined,
-  set: async (name, secret) => (await keychain()).setItem(name, secret),
-  remove: async (name) => (await keychain()).removeItem(name),
+  get: async (name) => (await (await plugin()).SecureStorage.getItem(name)) ?? undefined,
+  set: async (name, secret) => (await plugin()).SecureStorage.setItem(name, secret),
+  remove: async (name) => (await plugin()).SecureStorage.removeItem(name),
 }
 
 /** A browser has no keychain: there the secret is encrypted with a key that the browser keeps and never hands out. */

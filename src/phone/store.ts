@@ -7,16 +7,16 @@ type Key = keyof Stored & string
 // Everything is read once at the start, so reading never waits; what is written also goes to the phone.
 const values = new Map<string, string>()
 
-const preferences = async () => (await import('@capacitor/preferences')).Preferences
+const plugin = () => import('@capacitor/preferences')
 
 export async function openStore() {
   if (!onPhone) {
     for (const key of Object.keys(localStorage)) values.set(key, localStorage.getItem(key)!)
     return
   }
-  const phone = await preferences()
-  const { keys } = await phone.keys()
-  await Promise.all(keys.map(async (key) => values.set(key, (await phone.get({ key })).value ?? 'null')))
+  const { Preferences } = await plugin()
+  const { keys } = await Preferences.keys()
+  await Promise.all(keys.map(async (key) => values.set(key, (await Preferences.get({ key })).value ?? 'null')))
 }
 
 export function read<K extends Key>(key: K): Stored[K] | undefined {
@@ -40,14 +40,14 @@ export function peek<K extends Key>(key: K): Readonly<Stored[K]> | undefined {
 export async function write<K extends Key>(key: K, value: Stored[K]) {
   const text = JSON.stringify(value)
   values.set(key, text)
-  if (onPhone) await (await preferences()).set({ key, value: text })
+  if (onPhone) await (await plugin()).Preferences.set({ key, value: text })
   else localStorage.setItem(key, text)
 }
 
 export async function remove(...keys: Key[]) {
   for (const key of keys) {
     values.delete(key)
-    if (onPhone) await (await preferences()).remove({ key })
+    if (onPhone) await (await plugin()).Preferences.remove({ key })
     else localStorage.removeItem(key)
   }
 }

@@ -36,8 +36,12 @@ export function toast(message: string, duration = hinttime) {
   timer = setTimeout(() => feedback.toast = '', duration)
 }
 
+/** A question takes the place of the message before it, which would cover it. */
+const clearToast = () => feedback.toast = ''
+
 /** Shows a dialog; after `patience` milliseconds without an answer it counts as confirmed. */
 function dialog(options: Omit<Dialog, 'answer'>, patience?: number): Promise<boolean> {
+  clearToast()
   return new Promise((resolve) => {
     const shown: Dialog = {
       ...options,
@@ -61,6 +65,7 @@ export const alert = (title: string, content?: string, button = '确定') => dia
 /** Offers some choices from below; gives the position of the chosen one. */
 export const choose = (choices: string[], title?: string): Promise<number | undefined> =>
   new Promise((resolve) => {
+    clearToast()
     feedback.sheet = {
       title,
       choices,

@@ -29,6 +29,9 @@ export abstract class Page extends Model {
   /** The phone's back key or the browser's back button: true when the page has dealt with it and stays. */
   backPress(): boolean { return false }
 
+  /** What would be lost if the user went back now, as a question to them; empty while nothing would. */
+  get unsaved(): string { return '' }
+
   /** What the title bar shows. */
   get heading(): string { return this.title }
 

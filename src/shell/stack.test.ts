@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { address, parseAddress } from './address'
-import { confirm, feedback } from './feedback'
+import { choose, confirm, feedback, toast } from './feedback'
 import type { Page } from './page'
 import { back, front, open, overlay, pressBack, replace, stack, switchTab, tabs } from './stack'
 
@@ -61,4 +61,12 @@ test('the back key closes what lies over the page, then asks the page, then goes
   page.backPress = () => false
   pressBack()
   expect(at()).toEqual(['first'])
+})
+
+test.each([() => confirm('确定吗？'), () => choose(['一', '二'])])('no message covers a question: %s', async (ask) => {
+  toast('保存成功！')
+  const asked = ask()
+  expect(feedback.toast).toBe('')
+  pressBack()
+  await asked
 })

@@ -1,7 +1,7 @@
 import { markRaw, shallowReactive, type Component } from 'vue'
 import { address, parseAddress } from './address'
 import * as browser from './browser-history'
-import { closeDialog, toast } from './feedback'
+import { closeDialog, confirm, toast } from './feedback'
 import type { Page, Query } from './page'
 import { loadPage } from './pages'
 
@@ -36,7 +36,8 @@ export function below(page: Page, levels = 1): Page | undefined {
   return stack[stack.findIndex((entry) => entry.page === page) - levels]?.page
 }
 
-export const isInFront = (page: Page): boolean => front()?.page === page
+/** Whether a page is in front, and no other one is about to cover it. */
+export const isInFront = (page: Page): boolean => front()?.page === page && !opening
 
 function report(error: unknown) {
   console.error(error)
@@ -167,16 +168,29 @@ function closeTopmost(): boolean {
   return Boolean(close)
 }
 
+/** The user leaves the page in front. One on which something would be lost asks first. */
+export async function leaveFront() {
+  const page = front()?.page
+  if (page?.unsaved && !await confirm('温馨提示', page.unsaved, { cancel: '继续编辑', confirm: '离开' })) return
+  if (front()?.page === page) back()
+}
+
 /** The phone's back key: closes what lies over the page, asks the page, then goes back. */
 export function pressBack() {
-  if (!closeTopmost() && !front()?.page.backPress()) back()
+  if (!closeTopmost() && !front()?.page.backPress()) leaveFront()
 }
 
 /** The user went elsewhere with the browser's buttons, or typed an address (then there is no depth). */
 function moved(to: number | undefined) {
   const here = base + stack.length - 1
   const levels = here - (to ?? here)
-  if (levels > 0 && (closeTopmost() || front()!.page.backPress())) return browser.go(levels)
+  if (levels > 0) {
+    const { page } = front()!
+    const isHandled = closeTopmost() || page.backPress()
+    if (isHandled || page.unsaved) browser.go(levels)
+    if (isHandled) return
+    if (page.unsaved) return leaveFront()
+  }
   if (levels > 0 && levels < stack.length) return close(levels)
   return startAt(to ?? here + 1)
 }

@@ -1,7 +1,7 @@
 import { remindinfo } from '@/core/config/texts'
 import type { AttachmentFile } from '@/core/endpoints/blocks'
 import { post, upload } from '@/core/request'
-import { takePhoto } from '@/phone/camera'
+import { mayTakePhotos, takePhoto } from '@/phone/camera'
 import { pickFiles, pickPictures } from '@/phone/files'
 import { choose, toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
@@ -40,6 +40,7 @@ export class Attachments extends Model {
     if (!this.billId) return toast(remindinfo.savehint)
     const source = await choose(['拍照', '相册', '文件'], '添加附件')
     if (source === undefined) return
+    if (source === 0 && !await mayTakePhotos()) return toast('您拒绝了相机授权，请在应用设置中手动打开')
     const photo = source === 0 ? await takePhoto() : undefined
     const picked = source === 0 ? photo ? [photo] : [] : source === 1 ? await pickPictures() : await pickFiles()
     const room = this.limit - this.files.length
@@ -53,12 +54,14 @@ export class Attachments extends Model {
     const reply = await upload('attachment_upload', { file: await compress(file) }, { billId, billType: this.billType(), xtdh })
     this.sending--
     if (!reply.ok) return toast(reply.error)
-    if (billId === this.billId) this.files.push(withAddress(reply.data))
+    // A load that ran meanwhile may have brought the file already.
+    const isShown = this.files.some(({ attachmentId }) => attachmentId === reply.data.attachmentId)
+    if (billId === this.billId && !isShown) this.files.push(withAddress(reply.data))
   }
 
   async remove({ attachmentId }: AttachmentFile) {
     const reply = await post('attachment_remove', { ids: attachmentId })
-    if (!reply.ok) return toast(remindinfo.removefilefailing)
+    if (!reply.ok) return toast(reply.error || remindinfo.removefilefailing)
     this.files = this.files.filter((file) => file.attachmentId !== attachmentId)
   }
 }

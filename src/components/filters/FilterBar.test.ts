@@ -1,6 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { createApp, nextTick, reactive } from 'vue'
-import { choice, dates, number, resetting, toggle } from './declare'
+import { logInAs, startBackend } from '../../../server/testing'
+import { open, pressBack } from '@/shell/stack'
+import { choice, dates, location, number, organisation, resetting, toggle, warehouse } from './declare'
 import type { Filter, OptionsFilter } from './filter'
 import FilterBar from './FilterBar.vue'
 
@@ -39,4 +41,32 @@ test('the open panel closes when another page has made the choice', async () => 
   (tabs[0] as OptionsFilter).chosen = { title: '青禾陶艺' }
   await nextTick()
   expect(document.querySelector('.filter-panel')).toBeNull()
+})
+
+test('the places offered are those of the warehouse that is chosen', async () => {
+  startBackend()
+  await logInAs('admin')
+  const within = warehouse()
+  const places = location(within)
+  const offered = async (ckbm?: string) => {
+    within.chosen = ckbm ? { title: ckbm } : undefined
+    await places.open()
+    return places.options.map(({ title }) => title)
+  }
+  expect([await offered(), await offered('CK01'), await offered('CK02'), await offered()]).toEqual([[], ['101', '102', '103'], ['201', '202', '203'], []])
+})
+
+test('the back key leaves a panel of the drawer with what is marked there, and the drawer stays', async () => {
+  startBackend()
+  await logInAs('admin')
+  await open('/pages/some/list')
+  const { filters: [branch], button, tap } = draw([], [organisation('分支机构', 'szjg')])
+  await tap('更多')
+  await tap('分支机构')
+  await vi.waitFor(() => expect(button('红旗路店')).toBeTruthy())
+  await tap('红旗路店')
+  await tap('红旗路店')
+  pressBack()
+  await nextTick()
+  expect([branch!.query(), Boolean(document.querySelector('.panel-frame')), button('重置').textContent]).toEqual([{ szjg: '红旗路店' }, false, '重置'])
 })

@@ -2,7 +2,10 @@ import { azlcinfo } from '@/core/config/options'
 import { post } from '@/core/request'
 import type { DepartmentTree } from '@/core/endpoints/organisation'
 import { session } from '@/core/session'
-import { ChooserFilter, DatesFilter, fetchRows, NumberFilter, OptionsFilter, RecordFilter, SwitchFilter, TextFilter, TreeFilter, type Filter, type TreeNode } from './filter'
+import {
+  ChooserFilter, DatesFilter, fetchRows, NumberFilter, OptionsFilter, RecordFilter, SwitchFilter, TextFilter, TreeFilter, TypedChooserFilter,
+  type Filter, type TreeNode,
+} from './filter'
 
 /** The words with which a page says by what its list can be narrowed. */
 
@@ -12,6 +15,7 @@ export const number = (label: string, key: string) => new NumberFilter(label, ke
 export const dates = (...options: ConstructorParameters<typeof DatesFilter>) => new DatesFilter(...options)
 export const choice = (...options: ConstructorParameters<typeof OptionsFilter>) => new OptionsFilter(...options)
 export const chooser = (...options: ConstructorParameters<typeof ChooserFilter>) => new ChooserFilter(...options)
+export const typedChooser = (...options: ConstructorParameters<typeof ChooserFilter>) => new TypedChooserFilter(...options)
 export const toggle = (...options: ConstructorParameters<typeof SwitchFilter>) => new SwitchFilter(...options)
 
 /** Tabs that 重置 in the drawer clears as well */
@@ -26,7 +30,7 @@ export const state = (key = 'lczt', states: readonly string[] = azlcinfo) => cho
 const distributorFlag = () => session()?.distributor ? { isfenxiao: true } : {}
 
 /** 类别 */
-export const category = (key = 'splb') => new TreeFilter('类别', key, () => fetchRows<TreeNode>('goodstype_list', { pid: 0 }))
+export const category = (key = 'splb', label = '类别') => new TreeFilter(label, key, () => fetchRows<TreeNode>('goodstype_list', { pid: 0 }))
 
 /** 品牌: the first five, and a page with all of them */
 export const brand = (key = 'ppmc') => choice('品牌', key,
@@ -36,6 +40,12 @@ export const brand = (key = 'ppmc') => choice('品牌', key,
 /** 仓库 */
 export const warehouse = (key = 'ckbm') => choice('仓库', key, () => fetchRows('ckbm_list', distributorFlag(),
   ({ rows }: { rows: { ckbm: string, ckmc: string }[] }) => rows.map(({ ckbm, ckmc }) => ({ title: ckbm, mc: ckmc }))))
+
+/** 仓位, in the warehouse that is chosen in `within` */
+export const location = (within: OptionsFilter, key = 'cwbm') => choice('仓位', key,
+  async () => within.shown ? fetchRows('cwmc_list', { warehouseCode: within.shown },
+    ({ rows }: { rows: { cwbm: string, cwmc: string }[] }) => rows.map(({ cwbm, cwmc }) => ({ title: cwbm, mc: cwmc }))) : [],
+  { within })
 
 /** 机构: the company with its branches */
 export const branch = (key: string) => new TreeFilter('机构', key, () => fetchRows('organization_actuatorlist', {},
@@ -55,6 +65,14 @@ export const district = (label = '所属小区', key = 'ssxq') => new RecordFilt
   hint: '输入小区名称、小区地址',
   load: (search, range) => post('regional_list', { search, qy: false, ...range }),
   row: ({ archiveId, xqmc, xqlx, xqdz }) => ({ id: archiveId!, title: xqmc!, mc: xqlx!, note: xqdz! }),
+})
+
+/** 分支机构, as a row of the drawer */
+export const organisation = (label: string, key: string) => new RecordFilter(label, key, {
+  title: '选择机构',
+  hint: '',
+  load: () => post('org_list', {}),
+  row: ({ id, name }) => ({ id: id!, title: name!, mc: '', note: '' }),
 })
 
 /** Who an employee panel lists: those who sell, design, or everyone. */

@@ -1,4 +1,4 @@
-import { getttab, type DateRangeOption } from '@/core/dates'
+import { getNowDay, getttab, type DateRangeOption } from '@/core/dates'
 import type { Endpoint } from '@/core/endpoints'
 import { unchosen } from '@/core/input'
 import { post, type Reply } from '@/core/request'
@@ -75,15 +75,20 @@ export class OptionsFilter extends Filter {
   fixed: boolean
   /** A page that offers more choices than these */
   more?: Address
+  isLoading = false
   private source: Source
   private loads = 0
+  /** The filter on whose choice these choices depend, and for which choice they were fetched */
+  private within?: Filter
+  private fetchedFor = ''
 
-  constructor(label: string, key: string, source: Source, { fixed = false, more }: { fixed?: boolean, more?: Address } = {}) {
+  constructor(label: string, key: string, source: Source, { fixed = false, more, within }: { fixed?: boolean, more?: Address, within?: Filter } = {}) {
     super(label)
     this.key = key
     this.source = source
     this.fixed = fixed
     this.more = more
+    this.within = within
   }
 
   get shown() { return this.chosen?.title ?? '' }
@@ -92,16 +97,16 @@ export class OptionsFilter extends Filter {
 
   /** Fetches the choices the first time; a failure is made good at the next opening. */
   async open() {
+    const { shown = '' } = this.within ?? {}
+    if (this.fetchedFor !== shown) this.options = []
     if (this.options.length) return
+    this.fetchedFor = shown
     const load = ++this.loads
+    this.isLoading = true
     const found = typeof this.source === 'function' ? await this.source() : this.source
-    if (load === this.loads) this.options = found.map((option) => typeof option === 'string' ? { title: option } : option)
-  }
-
-  /** Makes `open` fetch anew, since what it depends on has changed. */
-  forget() {
-    this.loads++
-    this.options = []
+    if (load !== this.loads) return
+    this.isLoading = false
+    this.options = found.map((option) => typeof option === 'string' ? { title: option } : option)
   }
 
   toggle(option: Option) {
@@ -138,9 +143,10 @@ export class DatesFilter extends Filter {
     this.range = this.range?.optionid === option ? undefined : getttab(option)
   }
 
-  /** An own range, named by its days or by `caption`. */
-  set(startdate: string, enddate: string, caption = `${startdate.slice(5)}至${enddate.slice(5)}`) {
-    this.range = { startdate, enddate, optionid: 3, optionname: caption }
+  /** An own range, named by its days, with their years unless they are of this one. */
+  set(startdate: string, enddate: string) {
+    const from = [startdate, enddate].every((day) => day.startsWith(getNowDay().slice(0, 4))) ? 5 : 2
+    this.range = { startdate, enddate, optionid: 3, optionname: `${startdate.slice(from)}至${enddate.slice(from)}` }
   }
 }
 
@@ -157,6 +163,7 @@ export class TreeFilter extends Filter {
   key: string
   /** Opening a node closes its neighbours. */
   accordion: boolean
+  isLoading = false
   private source: () => Promise<TreeNode[]>
 
   constructor(label: string, key: string, source: () => Promise<TreeNode[]>, accordion = false) {
@@ -171,7 +178,10 @@ export class TreeFilter extends Filter {
   clear() { this.chosen = undefined }
 
   async open() {
-    if (!this.nodes.length) this.nodes = await this.source()
+    if (this.nodes.length) return
+    this.isLoading = true
+    this.nodes = await this.source()
+    this.isLoading = false
   }
 }
 
@@ -187,6 +197,7 @@ export class RecordFilter extends Filter {
   chosen: PickRow | undefined
   key: string
   title: string
+  /** What the search looks at; a list without it is short and comes whole. */
   hint: string
   load: (search: string | null, range: { offset: number, limit: number }) => Promise<Reply<unknown>>
   row: (record: Record<string, string>) => PickRow
@@ -210,8 +221,8 @@ export class ChooserFilter extends Filter {
   key: string
   /** Opens the chooser */
   open: () => unknown
-  private holder: Record<string, unknown>
-  private field: string
+  protected holder: Record<string, unknown>
+  protected field: string
 
   /** `holder` is the page or the block of it that the chooser writes to, `field` the field that is sent. */
   constructor(label: string, key: string, chooser: string | (() => unknown), holder: object, field = key) {
@@ -229,6 +240,13 @@ export class ChooserFilter extends Filter {
 
   query() { return { [this.key]: this.shown } }
   clear() { this.holder[this.field] = unchosen }
+}
+
+/** The same, where the value can be typed as well. */
+export class TypedChooserFilter extends ChooserFilter {
+  get value() { return this.shown }
+  set value(text: string) { this.holder[this.field] = text }
+  query() { return { [this.key]: this.shown.trim() } }
 }
 
 /** On or off; sends whatever the server expects for the two. */

@@ -85,6 +85,8 @@ export interface PackageLine extends Record<string, unknown> {
   sl?: number
   /** 套餐单价 */
   cxdj?: number
+  /** 参考进价 */
+  ckjj?: number
 }
 
 declare module './index' {

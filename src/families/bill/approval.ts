@@ -102,7 +102,7 @@ export class ApprovalDecision extends Model {
     }
     return this.host.act(async () => {
       const reply = await post('examine_approve_check', this.target)
-      if (!reply.ok) return toast(remindinfo.approvecheckfailing)
+      if (!reply.ok) return toast(reply.error || remindinfo.approvecheckfailing)
       const { nextSprId, nextSpr, sqyy } = reply.data ?? {}
       if (nextSprId) this.shenp = [{ realname: nextSpr!, userId: Number(nextSprId) }]
       this.sqyy = sqyy ?? ''

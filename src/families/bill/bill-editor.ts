@@ -70,6 +70,8 @@ export abstract class BillEditor extends Page implements BillHost {
   /** The server has a bill that this page doesn't show yet. */
   reading = false
   savedText: string = remindinfo.savesucceed
+  /** What is said when an address is wanted before there is a customer */
+  customerHint = '请选择客户编码!'
   /** The delivery address may be typed as well as chosen. */
   shdzEdit = false
 
@@ -86,7 +88,7 @@ export abstract class BillEditor extends Page implements BillHost {
 
   get header() { return (this as unknown as Values)[this.kind.header] as BillHeader & Values }
   get id() { return this.header[this.kind.id] as string | number }
-  get heading() { return (this.id ? '编辑' : '新增') + this.kind.name }
+  get heading() { return (this.id || this.wanted ? '编辑' : '新增') + this.kind.name }
 
   get isDraft() { return this.header.lczt === '制订' }
   /** Whether the user may change anything now */
@@ -107,9 +109,12 @@ export abstract class BillEditor extends Page implements BillHost {
   }
 
   protected letTypeAddress(allowed: boolean) {
-    const client = this.client as { shdz: string }
     this.shdzEdit = Boolean(allowed)
-    if (this.shdzEdit && client.shdz === unchosen) client.shdz = ''
+    if (!this.shdzEdit) return
+    // An address that isn't chosen is an empty one now; the user has changed nothing by that.
+    const isSaved = !this.verify_alter()
+    for (const client of [this.client, this.blank!.client] as { shdz: string }[]) if (client.shdz === unchosen) client.shdz = ''
+    if (isSaved) this.savedBody = JSON.stringify(this.body())
   }
 
   show() {
@@ -137,7 +142,7 @@ export abstract class BillEditor extends Page implements BillHost {
     this.fill(data)
     const mine = (data.approver as ApproverRecord[] ?? []).find(({ ccUserId }) => ccUserId === session()?.userinfo.userId)
     this.approver = this.header.lczt === '待审批' && mine || { czlx: '' }
-    if (this.kind.billType) this.attachments.load(this.id, this.header.xtdh)
+    if (this.kind.billType && this.id) this.attachments.load(this.id, this.header.xtdh)
     this.savedBody = JSON.stringify(this.body())
   }
 
@@ -164,6 +169,13 @@ export abstract class BillEditor extends Page implements BillHost {
   /** Whether a save would send anything else than the server has. */
   verify_alter(): boolean { return JSON.stringify(this.body()) !== this.savedBody }
 
+  /** A new bill begins with its customer or supplier. */
+  get unsaved() {
+    const { khbm, gysbm } = this.client as { khbm?: string, gysbm?: string }
+    const isBegun = this.id ? this.verify_alter() : Boolean(sent(khbm) || sent(gysbm))
+    return this.editable && isBegun ? '单据还没有保存，离开后所填内容会丢失！' : ''
+  }
+
   mustSave(hint: string = remindinfo.savehint): boolean {
     const must = !this.id || this.verify_alter()
     if (must) toast(hint)
@@ -182,7 +194,9 @@ export abstract class BillEditor extends Page implements BillHost {
     if (!this.editable || !this.check()) return
     return this.act(async () => {
       const reply = await post(billEndpoint(this.kind, 'save'), this.body())
-      if (!reply.ok) return toast(reply.error)
+      // The server may have saved a new bill whose reply was lost: saved again it would be there twice.
+      const isUncertain = reply.code === undefined && !this.id
+      if (!reply.ok) return toast(isUncertain ? `${reply.error}单据可能已经保存，请先在列表中查看。` : reply.error)
       const id = this.savedId(reply.data as Values)
       // From now on this is that bill, whatever becomes of reading it: a second save must not make a second one.
       Object.assign(this.header, { [this.kind.id]: id })

@@ -1,5 +1,5 @@
 import { remindinfo } from '@/core/config/texts'
-import { clean, numberOf, rounded } from '@/core/numbers'
+import { clean, numberOf, rounded, withoutCommas } from '@/core/numbers'
 import { confirm, toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 import { unchosen } from '@/core/input'
@@ -36,7 +36,7 @@ export class DocumentRows<T extends Row> extends Model {
     this.rules = rules
   }
 
-  get summoney() { return clean(this.list.reduce((sum, row) => sum + (numberOf(row[this.rules.amount]) || 0), 0)) }
+  get summoney() { return clean(this.list.reduce((sum, row) => sum + (numberOf(withoutCommas(row[this.rules.amount])) || 0), 0)) }
 
   fill(rows: T[] = []) {
     this.list = rows
@@ -47,7 +47,9 @@ export class DocumentRows<T extends Row> extends Model {
 
   edit(position: number) {
     this.position = position
-    Object.assign(this.form, this.blank, this.list[position])
+    const row = this.list[position]
+    // Only the form's own fields: what else a saved row holds must not stay for the next one.
+    for (const field of Object.keys(this.blank) as (keyof T)[]) this.form[field] = row?.[field] ?? this.blank[field]
     this.shown = true
   }
 
@@ -59,9 +61,8 @@ export class DocumentRows<T extends Row> extends Model {
       toast(missing)
       return false
     }
-    const row = { ...this.form }
-    if (this.position < 0) this.list.push({ ...row, rowno: this.list.length + 1 })
-    else this.list[this.position] = row
+    if (this.position < 0) this.list.push({ ...this.form, rowno: this.list.length + 1 })
+    else this.list[this.position] = { ...this.list[this.position], ...this.form }
     this.shown = false
     return true
   }
@@ -81,7 +82,7 @@ export class DocumentRows<T extends Row> extends Model {
 
 /** A typed amount with 2 decimals; what is no number counts as 0, after saying so. */
 export function typedAmount(typed: unknown): number {
-  const amount = numberOf(typed)
+  const amount = numberOf(withoutCommas(typed))
   if (!Number.isNaN(amount)) return rounded(amount, 2)
   toast('请输入数字！')
   return 0

@@ -22,6 +22,7 @@ export const emptyAsText = (value: unknown) => value === undefined ? undefined :
 /** A bill with goods lines. Its lines are edited on pages of their own, which find them in the hand-over fields. */
 export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends BillEditor {
   abstract maps: GoodsMaps
+  customerHint = '请选择客户编码！'
   orderdetail = new BillLines<Line>()
 
   // What the line pages take from here, and where they put the line.

@@ -1,4 +1,5 @@
 import type { PerformanceRow } from '@/core/endpoints/receivables'
+import { numberOf } from '@/core/numbers'
 import { post } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
@@ -32,6 +33,7 @@ export class PerformanceSplit extends Model {
   }
 
   performanceSave() {
+    if (this.list.some(({ yjje, bl }) => Number.isNaN(numberOf(yjje)) || Number.isNaN(numberOf(bl)))) return toast('请输入数字！')
     return this.host.act(async () => {
       const reply = await post('performance_save', { slaves: { dets: this.list } })
       if (!reply.ok) return toast(reply.error)

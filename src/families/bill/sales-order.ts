@@ -9,7 +9,7 @@ import type { PictureReply } from '@/core/goods-pictures'
 import type { SalesLine } from '@/core/goods-line'
 import { unchosen } from '@/core/input'
 import { countshoopinfo, wholeputaway, type GoodsLine } from '@/core/lines'
-import { clean, numberOf } from '@/core/numbers'
+import { clean, numberOf, withoutCommas } from '@/core/numbers'
 import { done, post, type Reply } from '@/core/request'
 import { choose, confirm, toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
@@ -54,7 +54,7 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
     ...newCustomer(), khId: '', ssxqId: '', zdsjs: unchosen, sjsgh: '', zdsjs_id: '', fhdd: '',
   }
   /** 统一打折: a discount for all lines; only the lines travel */
-  tydz: number | string = ''
+  tydz = ''
   machininginfo = new ProcessingLines(() => this.orderdetail.list)
   account = new SettlementAccounts()
   performance = new PerformanceSplit(this, '订货单', () => this.account.total)
@@ -74,7 +74,8 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
   private isCopy = false
 
   /** A flag of the server can lock an order that is still a draft. */
-  get editable() { return super.editable && Number(this.order.sdyl) !== 1 }
+  get isLocked() { return this.isDraft && Number(this.order.sdyl) === 1 }
+  get editable() { return super.editable && !this.isLocked }
   get heading() { return this.isCopy ? `新增${this.kind.name}` : super.heading }
 
   /** 应收: what the lines cost, less the advance that was taken over */
@@ -113,6 +114,8 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
     const record = data.bills as Values
     this.takeHeader(record)
     this.order.kdrq = formatDate(record.kdrq, 3) as string
+    // Some servers keep a whole-order amount that was never typed as 0.
+    if (!numberOf(this.order.zdss)) this.order.zdss = ''
     this.cancelInfo = { list: data.cancel as GoodsLine[] ?? [], cancelnumber: numberOf(record.qxsl), cancelgsum: numberOf(record.qxje) }
     this.orderdetail.fill(this.linesOf(data.detail as GoodsLine[] ?? [], data as PictureReply, record.szjgId))
     this.machininginfo.fill(this.processed(data.machining as Values[] ?? []))
@@ -168,6 +171,7 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
   }
 
   get actions() {
+    if (this.isLocked) return []
     const { id, apply } = this
     const checked = () => id && !this.orderdetail.list.length ? toast(remindinfo.orderdetail) : apply.onapply()
     return super.actions.map((action) => action.label === '申请' ? { ...action, run: checked } : action)
@@ -206,6 +210,12 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
     return open('/pages/goods/choose_shop', { ordertype: this.ordertype })
   }
 
+  /** 扫码商品: the chooser shows the goods whose code was read. */
+  async scanGoods() {
+    const chooser = await this.addGoods() as { scan(): unknown } | undefined
+    return chooser?.scan()
+  }
+
   /** 套餐商品 */
   groupPrice() {
     const { kdrq, ysrq, dhyj } = this.order
@@ -222,19 +232,20 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
   }
 
   /** 整单实收 is spread over the lines. */
-  spreadTotal() {
-    const total = numberOf(this.order.zdss)
-    if (Number.isNaN(total)) return toast('请输入数字！')
-    if (this.order.zdss !== '') wholeputaway(this.ssyj, total, this.orderdetail.list)
+  spreadTotal(typed: string) {
+    const total = withoutCommas(typed)
+    if (Number.isNaN(numberOf(total))) return toast('请输入数字！')
+    this.order.zdss = total
+    if (total) wholeputaway(this.ssyj, total, this.orderdetail.list)
   }
 
   /** 统一打折 goes to every line. */
-  discountAll() {
-    const rate = numberOf(this.tydz)
-    if (this.tydz === '') return
-    if (Number.isNaN(rate)) return toast('请输入数字！')
-    if (this.order.zdss !== '') return toast('需先清除整单实收！')
-    for (const line of this.orderdetail.list) countshoopinfo(Object.assign(line, { jk: rate }), 'jk')
+  discountAll(typed: string) {
+    const rate = typed.trim()
+    if (Number.isNaN(numberOf(rate))) return toast('请输入数字！')
+    if (rate && this.order.zdss !== '') return toast('需先清除整单实收！')
+    this.tydz = rate
+    if (rate) for (const line of this.orderdetail.list) countshoopinfo(Object.assign(line, { jk: Number(rate) }), 'jk')
   }
 
   /** Reserves stock for the order (1) or gives it free again (2). */

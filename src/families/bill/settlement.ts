@@ -1,4 +1,4 @@
-import { numberOf, formatNum, rounded } from '@/core/numbers'
+import { numberOf, formatNum, rounded, withoutCommas } from '@/core/numbers'
 import { post } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
@@ -53,7 +53,7 @@ export class SettlementAccounts extends Model {
 
   private summarise(rows: SettlementRow[]) {
     this.jszh = rows.map(({ zhmc, jsje }) => `${zhmc}:${formatNum(jsje)};`).join('')
-    this.total = rounded(rows.reduce((sum, { jsje }) => sum + numberOf(jsje), 0), 2)
+    this.total = rounded(rows.reduce((sum, { jsje }) => sum + numberOf(withoutCommas(jsje)), 0), 2)
   }
 
   bcysbtn() {
@@ -77,6 +77,7 @@ export class SettlementAccounts extends Model {
 
   /** Takes what is typed; false when an amount is no number. */
   accountsave(): boolean {
+    for (const row of this.list) Object.assign(row, { jsje: withoutCommas(row.jsje), sxf: withoutCommas(row.sxf) })
     if (this.list.some(({ jsje, sxf }) => Number.isNaN(numberOf(jsje)) || Number.isNaN(numberOf(sxf)))) {
       toast('请输入数字！')
       return false

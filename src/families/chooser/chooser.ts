@@ -57,9 +57,13 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
   }
 
   /** Takes a row: one of the list, or one that was just added by the page above. */
-  choose(row: Row) { this.finish(this.write(row)) }
+  choose(row: Row) {
+    if (this.below) this.finish(this.write(row))
+  }
 
   confirm() {
+    // A second tap, while the page slides away
+    if (!this.below) return
     if (!this.selection.size && this.required) return toast(this.required)
     const { selection, list } = this
     const rows = this.inListOrder ? (list.rows as Row[]).filter((row) => selection.has(this.idOf(row))) : selection.chosen as Row[]

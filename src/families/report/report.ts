@@ -79,7 +79,7 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
     await super.reload(keepPlace)
     const { state, error, code } = this.list
     if (state !== 'error') return
-    this.reported = this.sumsOf({}, true) ?? []
+    if (!this.list.rows.length) this.reported = this.sumsOf({}, true) ?? []
     if (code === ReplyFailed) await alert(remindinfo.titlerefer, error)
   }
 }

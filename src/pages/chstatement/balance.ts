@@ -1,4 +1,4 @@
-import { number, toggle } from '@/components/filters/declare'
+import { number, toggle, typedChooser } from '@/components/filters/declare'
 import type { GoodsLine } from '@/core/lines'
 import { formatNum } from '@/core/numbers'
 import { BasisFilter } from '@/families/report/filters'
@@ -19,7 +19,8 @@ export default class Balance extends StockReport<BalanceRow> {
   glkc = toggle('过滤0库存', 'glkc', { values: ['', 'glkc'] })
 
   filters = [
-    new BasisFilter('查询依据', 'cxyj', [{ title: '仓库余额' }, { title: '仓位余额' }]), ...goodsFilters(this.shoop),
+    new BasisFilter('查询依据', 'cxyj', [{ title: '仓库余额' }, { title: '仓位余额' }]),
+    typedChooser('商品编码', 'spbm', '/pages/goods/select_shop', this.shoop), ...goodsFilters(this.shoop).slice(1),
     number('数量从', 'slc'), number('数量到', 'sld'), this.glkc,
   ]
 

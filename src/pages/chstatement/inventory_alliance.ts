@@ -1,4 +1,4 @@
-import { chooser, text } from '@/components/filters/declare'
+import { category, text } from '@/components/filters/declare'
 import type { GoodsLine } from '@/core/lines'
 import { numberOf } from '@/core/numbers'
 import { BoundFilter } from '@/families/report/filters'
@@ -22,20 +22,18 @@ const part = (count: unknown, unit: unknown) => numberOf(count) ? `${count}${uni
 export default class InventoryAlliance extends Report<AllianceRow> {
   endpoint = 'inventory_alliance_list' as const
   name = '同盟仓汇总查询'
-  /** The category chooser writes here. */
-  goodsrecord = { splb: '' }
 
   filters = [
-    text('所在地区', 'dz'), text('商品编码', 'spbm'), text('商品名称', 'spmc'), chooser('商品类别', 'splb', '/pages/goodstype/choose_goodstype', this.goodsrecord),
+    text('所在地区', 'dz'), text('商品编码', 'spbm'), text('商品名称', 'spmc'), category('splb', '商品类别'),
     text('商品规格', 'spgg'), text('商品等级', 'spdj'), text('批次色号', 'pc'), new BoundFilter('数量从', 'slc'), new BoundFilter('数量到', 'sld'),
   ]
 
-  place({ province, city, district, ckbm, cwmc }: AllianceRow) { return `${province}.${city}.${district}  ${ckbm}  ${cwmc}` }
+  place({ province, city, district, ckbm, cwmc }: AllianceRow) { return [[province, city, district].filter(Boolean).join('.'), ckbm, cwmc].filter(Boolean).join(' ') }
 
   figures({ sl, js, ps, bzgg, bzdw, fzdw }: AllianceRow): Figure[] {
     return [
       { label: '可售数量', value: sl },
-      { label: '包装', value: part(bzgg, fzdw) && `1${bzdw}${part(bzgg, fzdw)}` },
+      { label: '包装', value: part(bzgg, fzdw) && part(1, bzdw) + part(bzgg, fzdw) },
       { label: '可售件数', value: [part(js, bzdw), part(ps, fzdw)].filter(Boolean).join('/') },
     ]
   }

@@ -1,6 +1,6 @@
 import { chooser, toggle } from '@/components/filters/declare'
 import { unchosen } from '@/core/input'
-import type { GoodsLine } from '@/core/lines'
+import { areaOf, type GoodsLine } from '@/core/lines'
 import { numberOf } from '@/core/numbers'
 import { BoundFilter } from '@/families/report/filters'
 import { goodsFilters, StockReport, type Figure } from '@/families/report/report'
@@ -28,6 +28,12 @@ export default class InventorySummary extends StockReport<SummaryRow> {
     const [, , { shown: ckbm }] = this.tabs as [unknown, unknown, { shown: string }]
     if (!ckbm) return toast('请先选择仓库！')
     return open('/pages/entrepot/add_cangwei', { ckbm })
+  }
+
+  /** Customers ask for square metres. */
+  note(row: SummaryRow) {
+    const area = row.dw === '片' && numberOf(row.kssl) > 0 ? areaOf(row, numberOf(row.kssl)) : 0
+    return area ? `可售约 ${area} 平方` : ''
   }
 
   figures(row: SummaryRow, inPieces: boolean): Figure[] {

@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import { logInAs, startBackend } from '../../../server/testing'
-import type { SwitchFilter } from '@/components/filters/filter'
+import type { SwitchFilter, TypedChooserFilter } from '@/components/filters/filter'
 import { clean } from '@/core/numbers'
 import { post } from '@/core/request'
+import type { Chooser } from '@/families/chooser/chooser'
 import type { Report } from '@/families/report/report'
 import { feedback } from '@/shell/feedback'
 import { back, front, open, stack } from '@/shell/stack'
@@ -103,9 +104,29 @@ test('the dashboard opens the balance without zero stock; a refusal says why and
   const rows = await allRows(page)
   expect([rows.length < everything.list.total, rows.every(({ jcsl }) => jcsl)]).toEqual([true, true])
   await logInAs('limin')
+  const totals = everything.sums
+  everything.reload(true)
+  await vi.waitFor(() => expect(everything.list.state).toBe('error'))
+  // What is still shown keeps its totals.
+  expect([everything.list.rows.length > 0, everything.sums]).toEqual([true, totals])
+  feedback.dialogs = []
   page.reload()
   await vi.waitFor(() => expect(feedback.dialogs[0]).toMatchObject({ title: '查询失败', content: '您没有此操作的权限！' }))
   expect(page.sums.map(({ value }) => value)).toEqual([0, '￥0'])
+})
+
+test('the goods of the balance are typed or chosen', async () => {
+  const page = await openReport('balance')
+  const goods = page.filters[1] as TypedChooserFilter
+  goods.value = '100002 '
+  expect(goods.query()).toEqual({ spbm: '100002' })
+  await open('/pages/goods/select_shop')
+  const chooser = front()!.page as unknown as Chooser<Row>
+  await vi.waitFor(() => expect(chooser.list.rows.length).toBeGreaterThan(0))
+  chooser.choose(chooser.list.rows[0]!)
+  expect([front()!.page, goods.value]).toEqual([page, '100001'])
+  goods.clear()
+  expect(goods.query()).toEqual({ spbm: '' })
 })
 
 test('lines of one bill share what is free, and a bill is not short of what it holds itself', async () => {

@@ -1,3 +1,4 @@
+import { ordertype } from '@/core/config/lines'
 import { formatDate } from '@/core/dates'
 import type { PackageLine, PackageRow } from '@/core/endpoints/catalogue'
 import { BillFieldMaps, fromServer, type Pair } from '@/core/field-maps'
@@ -15,6 +16,9 @@ type OfferedPackage = PackageRow & { ts: number | string }
 const maps: Record<string, Pair[]> = {
   1: BillFieldMaps.order.orderdetail, 3: BillFieldMaps.delivery.orderdetail, 5: BillFieldMaps.fenxiao.orderdetail,
 }
+
+/** Goods cost what they were last bought for, unless the server knows better. */
+const withCost = (row: PackageLine): PackageLine => ({ ...row, cbdj: row.cbdj ?? row.ckjj, cbje: 0 })
 
 /** The line of a bill for some sets of a package */
 function lineOf(row: PackageLine, map: Pair[], sets: number, rowno: number, name: string): GoodsLine {
@@ -67,7 +71,8 @@ export default class ChoosePackage extends Chooser<OfferedPackage> {
       const list: GoodsLine[] | undefined = this.below?.orderdetail?.list
       if (!list) return
       const sets = Math.max(1, wholeOf(row.ts))
-      const lines = reply.data.map((line, index) => lineOf(line, maps[type] ?? [], sets, list.length + index + 1, row.tcmc))
+      const rows = this.below!.ordertype === ordertype.costdinhuo ? reply.data.map(withCost) : reply.data
+      const lines = rows.map((line, index) => lineOf(line, maps[type] ?? [], sets, list.length + index + 1, row.tcmc))
       this.finish({ order: { tcsp: row.tcmc }, orderdetail: { list: [...list, ...lines] }, isscreen: undefined })
     })
   }

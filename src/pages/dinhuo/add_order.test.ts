@@ -83,11 +83,9 @@ test('a copy is a new order that keeps only what is the customer’s and the goo
 
 test('money: a whole-order amount is shared, a discount refused meanwhile, and the debt counts an advance once', async () => {
   await openOrder({ id: orders('制订').id })
-  page.order.zdss = '1000'
-  page.spreadTotal()
+  page.spreadTotal('1,000')
   expect(Number(page.orderdetail.totals.shopsum)).toBe(1000)
-  page.tydz = 0.9
-  page.discountAll()
+  page.discountAll('0.9')
   expect(feedback.toast).toBe('需先清除整单实收！')
   page.order.yysje = 200
   await page.account.bcysbtn()
@@ -95,6 +93,24 @@ test('money: a whole-order amount is shared, a discount refused meanwhile, and t
   page.account.list[0]!.jsje = 700
   page.account.accountsave()
   expect([page.yszje, page.qkje]).toEqual([800, 100])
+})
+
+test('an order whose server keeps 0 for no whole-order amount can be discounted; text that is no number is refused', async () => {
+  const source = orders('制订')
+  source.header.zdss = 0
+  await openOrder({ id: source.id })
+  const before = page.orderdetail.totals.zqzje
+  page.spreadTotal('一千')
+  expect([feedback.toast, page.order.zdss]).toEqual(['请输入数字！', ''])
+  page.discountAll('0.5')
+  expect(Number(page.orderdetail.totals.shopsum)).toBeCloseTo(before / 2)
+})
+
+test('an order that the server has locked offers no way to change it', async () => {
+  const source = orders('制订')
+  source.header.sdyl = 1
+  await openOrder({ id: source.id })
+  expect([page.editable, page.actions]).toEqual([false, []])
 })
 
 test('a payment that is taken back reaches the server as 0', async () => {

@@ -89,3 +89,15 @@ test('the server cancels all that was asked for or nothing', async () => {
   expect((await post('dihou_cancel', { slaves: { orderDets: { items: [first!] } } })).ok).toBe(false)
   expect(order.blocks.detail!.some(({ qxsl }) => qxsl)).toBe(false)
 })
+
+test('whoever may change cost orders cancels their lines, without any right to sales orders', async () => {
+  const { bills, newId, users } = backend.company
+  const cost = bills.add('costdinhuo', order.header, { detail: [{ ...order.blocks.detail![0]!, mxid: newId() }] })
+  const user = users.find(({ username }) => username === 'admin')!
+  user.rights = user.rights.filter(({ permissionValue }) => !permissionValue.startsWith('upms:orderForm:'))
+  const offered = await post('delivery_chooseordermx', { orderId: cost.id })
+  const [line] = offered.ok ? offered.data.detail! : []
+  expect((await post('dihou_cancel', { slaves: { orderDets: { items: [line] } } })).ok).toBe(true)
+  expect(cost.blocks.detail![0]!.qxsl).toBe(5)
+  expect((await post('delivery_chooseordermx', { orderId: order.id })).ok).toBe(false)
+})

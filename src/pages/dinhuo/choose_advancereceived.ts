@@ -2,6 +2,7 @@ import { choice, customerFilters, dates, text, toggle } from '@/components/filte
 import { TextFilter } from '@/components/filters/filter'
 import type { CustomerBlock } from '@/core/blocks'
 import { formatDate } from '@/core/dates'
+import { sent } from '@/core/input'
 import { numberOf, rounded } from '@/core/numbers'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
@@ -55,7 +56,7 @@ export default class ChooseAdvance extends Chooser<Advance> {
   body() {
     const { khbm = '', shdz = '' } = this.given
     const { qfdz, ...asked } = super.body()
-    Object.assign(asked, { lczt: '生效' }, this.isWriteOff && { khbm, shdz, yddhs: this.taken })
+    Object.assign(asked, { lczt: '生效' }, this.isWriteOff && { khbm: sent(khbm), shdz: sent(shdz), yddhs: this.taken })
     return qfdz ? asked : { ...asked, shdz: '' }
   }
 

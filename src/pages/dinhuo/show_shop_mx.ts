@@ -6,7 +6,7 @@ export default class ShowOrderLine extends OrderLine {
 
   constructor() {
     super()
-    Object.assign(this.shopinfo, { qxsl: '', qxrq: '' })
+    Object.assign(this.shopinfo, { jyj: false, az: false, qxsl: '', qxrq: '' })
     this.rows = [
       ...this.rows.filter(({ field }) => field !== 'spgg'),
       { field: 'qxrq', label: '取消日期', kind: 'date' },

@@ -130,6 +130,8 @@ export default class ChooseGoods extends ListPage<OfferedGoods> {
     back()
   }
 
+  get unsaved() { return this.shopnumber && !this.isOwnList ? '已选商品还没有加入单据，离开后需要重新选择！' : '' }
+
   /** The back key folds the basket before it leaves. */
   backPress() {
     const wasOpen = this.goodshid2

@@ -6,6 +6,7 @@ import { session } from '@/core/session'
 import { write } from '@/phone/store'
 import { feedback } from '@/shell/feedback'
 import { back, front, open, stack } from '@/shell/stack'
+import type AddCostOrder from '../costdinhuo/add_costdinhuo'
 import type ChoosePackage from '../delivery/choose_group'
 import type AddOrder from '../dinhuo/add_order'
 import type OrderLine from '../dinhuo/add_shop_mx'
@@ -164,4 +165,16 @@ test('a package is added as often as typed, with its name, or not at all', async
   expect([order.order.tcsp, inFront()]).toEqual(['单卫焕新套餐', order])
   expect(order.orderdetail.list[0]).toMatchObject({ spmc: '虹吸连体马桶', goods_num: 4, ybzdj: 1299, jhdj: 1104.15, jhje: 4416.6, jk: '0.85', sm: '单卫焕新套餐', rowno: 1 })
   expect(order.orderdetail.list.map(({ mxid }) => mxid)).toEqual(['', '', '', ''])
+})
+
+test('a package brings its costs to an order that counts its profit', async () => {
+  const costed = await open('/pages/costdinhuo/add_costdinhuo') as AddCostOrder
+  const page = await open('/pages/delivery/choose_group', { kdrq: costed.order.kdrq, type: 1 }) as ChoosePackage
+  await arrived(page)
+  const row = page.list.rows.find(({ tcmc }) => tcmc === '单卫焕新套餐')!
+  page.setSets(row, 2)
+  await page.choose(row)
+  const { bzjj } = backend.company.goods.find(({ spmc }) => spmc === '虹吸连体马桶')!
+  expect(costed.orderdetail.list[0]).toMatchObject({ cbdj: bzjj, cbje: bzjj * 2 })
+  expect(costed.yqlr).toBeCloseTo(Number(costed.orderdetail.totals.shopsum) - costed.cbzje)
 })

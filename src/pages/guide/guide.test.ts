@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { startBackend } from '../../../server/testing'
-import { read } from '@/phone/store'
-import { front, relaunch, stack } from '@/shell/stack'
+import { logInAs, startBackend } from '../../../server/testing'
+import { session } from '@/core/session'
+import { read, remove, write } from '@/phone/store'
+import { back, front, open, relaunch, stack } from '@/shell/stack'
 import type Guide from './guide'
 
 beforeEach(() => {
@@ -21,6 +22,23 @@ test('a new guide is shown until it is left by its buttons, then never again', a
   expect([front()!.path, read('APP_GUID_CODE')]).toEqual(['/pages/login/login', '1'])
   await relaunch('/pages/guide/judge')
   await vi.waitFor(() => expect(front()!.path).toBe('/pages/login/login'))
+})
+
+test('the first page renews a session without asking, and sends the user on again when a page above it closes', async () => {
+  await logInAs('kaoqin')
+  await write('APP_GUID_CODE', '1')
+  await remove('userinfo')
+  const answer = globalThis.fetch
+  let covered = () => {}
+  const whenCovered = new Promise<void>((resolve) => covered = resolve)
+  globalThis.fetch = (...request) => whenCovered.then(() => answer(...request))
+  await relaunch('/pages/guide/judge')
+  await open('/pages/news/add_news', { id: 15 })
+  covered()
+  await vi.waitFor(() => expect(session()).toBeDefined())
+  expect(front()!.path).toBe('/pages/news/add_news')
+  back()
+  await vi.waitFor(() => expect(front()!.path).toBe('/pages/attendance/clock'))
 })
 
 test('without a connection the guide can still be left', async () => {

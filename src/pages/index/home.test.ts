@@ -59,6 +59,12 @@ test('the plus needs the right to create; in 参数维护 the right to read is e
   expect(session()!.upmsPermissions.filter(isEntry).length).toBe(3)
 })
 
+test('a menu in which the user may open nothing does not show', async () => {
+  userNamed('limin').rights = rightsTo(['订货单', '付款单']).filter(({ name }) => name !== '付款单')
+  await logInAs('limin')
+  expect(names(menuTree(session()!.upmsPermissions))).toEqual(['销售'])
+})
+
 test('the 目标 menu has a tab of its own; a menu opens by its id as text and goes back to the home tab', async () => {
   await openHome()
   expect(names(home.catalogueinfo)).toEqual(['销售', '采购', '仓库', '财务', '服务', '分销', '经营', '档案'])

@@ -1,5 +1,6 @@
 import { getCurrentMonthFirst, getCurrentMonthLast, getNowDay, getttab, type DateRangeOption } from '@/core/dates'
 import type { Figure, RankedSeller } from '@/core/endpoints/home'
+import { isBuilt } from '@/core/menu-tree'
 import { formatNum } from '@/core/numbers'
 import { post } from '@/core/request'
 import { toast } from '@/shell/feedback'
@@ -25,8 +26,9 @@ abstract class Panel extends Model {
     return (found) => void (load === this.loads && Object.assign(figures, found))
   }
 
-  protected shown(label: string, value: Figure, list: () => unknown, text: unknown = formatNum(value)): ShownFigure {
-    return { label, text: value === none ? '–' : text, open: Number(value) ? list : undefined }
+  /** `list` is the page behind the figure. */
+  protected shown(label: string, value: Figure, list: string, query: Record<string, unknown>, text: unknown = formatNum(value)): ShownFigure {
+    return { label, text: value === none ? '–' : text, open: Number(value) && isBuilt(list) ? () => open(list, query) : undefined }
   }
 
   abstract load(): Promise<unknown>
@@ -86,7 +88,7 @@ export class SalesPanel extends DatedPanel {
     const { skje, dhje, ckje, thje } = this.salesKanbaninfo
     const { startdate: rqc, enddate: rqd } = this.period
     const figure = (label: string, amount: Figure, report: string) =>
-      this.shown(label, amount, () => open(`/pages/xsstatement/${report}`, { rqc, rqd }), this.eyeid ? formatNum(amount) : '******')
+      this.shown(label, amount, `/pages/xsstatement/${report}`, { rqc, rqd }, this.eyeid ? formatNum(amount) : '******')
     return [
       figure('收款金额', skje, 'daily_payment'), figure('订货金额', dhje, 'daily_order'),
       figure('出库金额', ckje, 'daily_delivery'), figure('退货金额', thje, 'daily_return'),
@@ -109,7 +111,7 @@ export class DealsPanel extends DatedPanel {
   get figures() {
     const { startdate: date, enddate: date1, optionid: timetab } = this.period
     return ['新订', '补货', '取消'].map((ddlx) =>
-      this.shown(ddlx, this.dealOrderforminfo[ddlx]!, () => open('/pages/dinhuo/dinhuo', { ddlx, date, date1, timetab })))
+      this.shown(ddlx, this.dealOrderforminfo[ddlx]!, '/pages/dinhuo/dinhuo', { ddlx, date, date1, timetab }))
   }
 }
 
@@ -126,10 +128,10 @@ export class LeadsPanel extends Panel {
   }
 
   get figures() {
-    return Object.entries(leadCounts).map(([name, label], index) => this.shown(label, this.clientsinfo[name] ?? none, () => {
+    return Object.entries(leadCounts).map(([name, label], index) => {
       const [rqc, rqd] = index === 0 ? [getNowDay(), getNowDay()] : [getCurrentMonthFirst(), getCurrentMonthLast()]
-      return open('/pages/yixiang/yixiang', { rqc, rqd, type: index + 1 })
-    }))
+      return this.shown(label, this.clientsinfo[name] ?? none, '/pages/yixiang/yixiang', { rqc, rqd, type: index + 1 })
+    })
   }
 }
 

@@ -3,7 +3,7 @@ import { logInAs, password, startBackend } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { session } from '@/core/session'
 import * as signIn from '@/phone/sign-in'
-import { read, write } from '@/phone/store'
+import { read, remove, write } from '@/phone/store'
 import { feedback } from '@/shell/feedback'
 import { front, relaunch, stack } from '@/shell/stack'
 import type Login from './login'
@@ -62,6 +62,7 @@ test('the password is kept apart from the stored form', async () => {
 test('an account in use elsewhere is taken over only when the user wants it', async () => {
   await logInAs('limin')
   const elsewhere = session()!.token
+  await remove('logininfo')
   const refused = enter('limin')
   await answer(false)
   await refused
@@ -70,6 +71,23 @@ test('an account in use elsewhere is taken over only when the user wants it', as
   await answer(true)
   await forced
   expect([front()!.path, backend.sessions.find(elsewhere)]).toEqual(['/pages/index/index', undefined])
+})
+
+test('who comes back to the login page is not told that their own session is in use elsewhere', async () => {
+  await enter('limin')
+  page = await relaunch('/pages/login/login') as Login
+  page.agreeprivacy = true
+  await enter('limin')
+  expect([front()!.path, feedback.dialogs]).toEqual(['/pages/index/index', []])
+})
+
+test('what was typed is still there after a look at the agreement', async () => {
+  await logInAs('limin')
+  page = await relaunch('/pages/login/login') as Login
+  await vi.waitFor(() => expect(page.formData.userName).toBe('limin'))
+  page.formData.userName = 'wangqiang'
+  await page.show()
+  expect(page.formData.userName).toBe('wangqiang')
 })
 
 test('a refusal or a lost connection leaves the form ready', async () => {
@@ -102,6 +120,7 @@ test('an outside account is bound once, then signs in by itself; without proof i
   expect(session()?.userinfo.username).toBe('limin')
 
   // Someone else types next: nothing of the sign-in may be left in the form.
+  await remove('logininfo')
   page = await relaunch('/pages/login/login') as Login
   page.agreeprivacy = true
   vi.spyOn(signIn, 'appleAccount').mockResolvedValue({ openid: 'apple-1', identityToken: 'proof' })

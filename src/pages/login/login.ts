@@ -54,7 +54,8 @@ export default class Login extends Page {
     await remove('userinfo')
     this.isremember = read('isremember') ?? false
     const known = read('logininfo')
-    if (!known) return
+    // What was typed before a look at the agreement stays.
+    if (!known || this.formData.companySeq || this.formData.userName) return
     this.formData.companySeq = known.companySeq
     this.formData.userName = known.userName
     // What an outside account signed in with is no password.
@@ -80,6 +81,13 @@ export default class Login extends Page {
     return password ? '' : '登陆密码不能为空！'
   }
 
+  /** By the token of this user's last login here the server knows that the open session is this phone's own. */
+  private get lastToken(): string | undefined {
+    const { companySeq, userName } = this.formData
+    const known = read('logininfo')
+    return known?.companySeq === companySeq && known.userName === userName ? known.token : undefined
+  }
+
   denglu() {
     if (this.missing) return toast(this.missing)
     return this.act(this.login)
@@ -91,6 +99,7 @@ export default class Login extends Page {
     form.userName = form.userName.trim()
     form.fromPhoneBrand = await brand()
     form.pushid = pushClientId()
+    form.token = this.lastToken
     form.openid = this.userbinding ? this.openid : ''
     form.opentype = this.userbinding ? this.opentype : undefined
     const reply = await postForm(this.userbinding ? 'weixin_bindinglogin' : 'login', form)
@@ -116,7 +125,6 @@ export default class Login extends Page {
       await write('userinfo', record)
       await secrets.set(passwordKey, password)
       await write('logininfo', { ...form, token: record.token, userId: record.userinfo.userId })
-      this.formData.token = record.token
       await secrets.remove('cutinfo')
       await remove('wllogout', 'cutinfo')
       setpushnumber(record.pushNumer)

@@ -27,8 +27,7 @@ async function chooseCustomer(search = '') {
 
 /** Adds a row for the first open document that the chooser offers. */
 async function addRow(type: 1 | 2, wanted: (row: { ybid: number }) => boolean) {
-  page.addRow(type === 1 ? page.verifys : page.prepaids)
-  const chooser = await page.chooseBill(type) as ChooseBill
+  const chooser = await page.addRow(type) as ChooseBill
   await loaded(chooser)
   const document = chooser.list.rows.find(wanted)!
   chooser.tap(document)
@@ -105,6 +104,8 @@ test('clearing the amount of a saved account removes it, 0 keeps it', async () =
   const [row] = page.account.existlist
   await pay(0)
   expect([page.account.saveinfo.length, page.account.delinfo]).toEqual([1, []])
+  await pay('1,200.50')
+  expect([page.account.total, page.account.saveinfo[0]!.jsje]).toEqual([1200.5, '1200.50'])
   await pay('')
   expect(page.account.delinfo).toEqual([row!.settDetid])
   await page.save()
@@ -135,14 +136,18 @@ test.each([
 
 test('rows are replaced where they stand, and a new one carries no old id', async () => {
   const saved = draft()
+  saved.blocks.writeoff![0]!.mxid = 7
   await openEditor(saved.id)
   const [row] = page.verifys.list
+  page.verifys.edit(0)
+  page.verifys.store()
+  expect(page.verify_alter()).toBe(false)
   page.verifys.edit(0)
   page.verifyys.sm = '改'
   page.verifys.store()
   page.verifys.add()
   expect(page.verifys.list[0]).toMatchObject({ sm: '改', writeoffId: row!.writeoffId })
-  expect([page.verifyys.writeoffId, page.verifyys.ywdh]).toEqual([undefined, '请选择'])
+  expect([page.verifyys.writeoffId, page.verifyys.mxid, page.verifyys.ywdh]).toEqual([undefined, undefined, '请选择'])
   const removing = page.verifys.remove(0)
   await answer(true)
   await removing
@@ -159,6 +164,18 @@ test('what is open is checked by the server, and a refusal keeps everything type
   await page.save()
   expect([feedback.toast, page.id, page.verifys.list.length]).toEqual([`${delivery.header.xtdh}的核销金额超过未收金额！`, '', 1])
   expect(backend.company.bills.of('receivables')).toHaveLength(bills)
+})
+
+test('where an address may be typed, a receipt that has none is unchanged when it is opened', async () => {
+  const saved = draft()
+  delete saved.header.shdz
+  const { fetch } = backend
+  globalThis.fetch = (input, options) => String(input).includes('shdz_eidt') ? Promise.resolve(Response.json({ code: 1, data: { shdzEdit: true } })) : fetch(input, options)
+  await openEditor(saved.id)
+  await vi.waitFor(() => expect(page.shdzEdit).toBe(true))
+  expect([page.client.shdz, page.verify_alter()]).toEqual(['', false])
+  await page.initialize(saved.id)
+  expect([page.client.shdz, page.verify_alter()]).toEqual(['', false])
 })
 
 test('when reading fails after a save, the page has its bill and makes no second one', async () => {

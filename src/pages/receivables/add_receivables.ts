@@ -81,11 +81,13 @@ export default class AddReceivables extends BillEditor {
 
   private get address() { return this.client.qfdz ? this.client.shdz : '' }
 
-  /** Opens the form of a new row once it is known whose documents it can name. */
-  addRow(rows: { add: () => void }) {
+  /** Begins a new row with the choice of its document, once it is known whose documents it can name. */
+  addRow(type: 1 | 2) {
     if ([unchosen, ''].includes(this.client.khbm)) return toast('请先选择客户！')
     if (this.client.qfdz && [unchosen, ''].includes(this.address)) return toast('请选择送货地址！')
+    const rows = type === 1 ? this.verifys : this.prepaids
     rows.add()
+    return this.chooseBill(type)
   }
 
   /** Chooses an open receivable (1) or an open advance (2). */

@@ -14,7 +14,7 @@ let opener: Page & Record<string, unknown>
 
 const place = () => ({ lxr: '', lxdh: '', ssxq: '', ssxqId: '', shdz: '' })
 const declared = () => ({
-  isscreen: 0, isupdategys: false, zw_id: false, zw_text: '', client: place(), address: place(), share: { shdz: '', addressId: '' },
+  isscreen: 0, isupdategys: false, zw_id: false, zw_text: '', client: { ...place(), jsr: '', sjsbm: '', xmjl: '' }, address: place(), share: { shdz: '', addressId: '' },
   order: { shdz: '', drzw: '', zxgw: '', zxgwId: '' }, shiftinfo: { cjrId: '', cjrname: '', cjr: '' },
 })
 
@@ -47,7 +47,13 @@ const district = { ssxqId: 'archiveId', ssxq: 'xqmc', shdz: 'xqdz' }
 const inBlock = (block: string, fields: Record<string, string>) =>
   Object.fromEntries(Object.entries(fields).map(([field, source]) => [`${block}.${field}`, source]))
 
+const customer = { lxr: 'lxr', lxdh: 'lxdh', ssxq: 'ssxq', ssxqId: 'ssxqId', shdz: 'shdz' }
+
 test.each<[address: string, fields: Record<string, string>, flags: object, more?: object]>([
+  ['screen/xuanze?qy=true', inBlock('client', customer), { isupdategys: true, isscreen: 1 }],
+  ['screen/xuanze?type=7', inBlock('client', { ...customer, jsr: 'jsr', sjsbm: 'sjsbm', xmjl: 'xmjl' }), { isupdategys: true, isscreen: 1 }],
+  ['screen/xuanze?type=8', { 'order.shdz': 'shdz' }, { isupdategys: true, isscreen: 1 }],
+  ['screen/xuanze?type=3', {}, { isupdategys: true, isscreen: 1 }],
   ['screen/addr?khbm=KH00005', inBlock('client', { lxr: 'lxr', lxdh: 'lxdh', ssxq: 'ssxq', shdz: 'shdz' }), { isupdategys: true }],
   ['screen/addr?khbm=KH00005&type=2', { 'share.shdz': 'shdz' }, {}],
   ['screen/addr?khbm=KH00005&type=3', { 'client.shdz': 'shdz' }, {}],
@@ -65,6 +71,8 @@ test.each<[address: string, fields: Record<string, string>, flags: object, more?
 ])('%s writes its fields and flags, and closes', async (address, fields, flags, more) => {
   const chooser = await openChooser(`/pages/${address}`, more)
   const row = chooser.list.rows[1]!
+  chooser.tap(row)
+  // The page is still seen while it slides away.
   chooser.tap(row)
   expect(changes()).toEqual({ ...Object.fromEntries(Object.entries(fields).map(([field, source]) => [field, row[source]])), ...flags })
   expect(front()!.page).toBe(opener)
@@ -97,6 +105,7 @@ test('customers ticked over several searches are appended once each, in the orde
   // A customer with several addresses stands here once.
   expect(chooser.list.rows).toHaveLength(1)
   chooser.tap(chooser.list.rows[0]!)
+  chooser.confirm()
   chooser.confirm()
   const { list } = opener.prepaids as { list: { khbm: string, rowno: number }[] }
   expect(list.map(({ khbm, rowno }) => [khbm, rowno])).toEqual([['KH00099', 1], [third!.khbm, 2], [first!.khbm, 3], ['KH00005', 4]])

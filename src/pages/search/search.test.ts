@@ -6,6 +6,9 @@ import { read, remove } from '@/phone/store'
 import { front, open } from '@/shell/stack'
 import type Search from './search'
 
+// Every page counts as built here, so that all places are searched.
+vi.mock('@/core/menu-tree', () => ({ isBuilt: () => true }))
+
 let backend: Backend
 let page: Search
 

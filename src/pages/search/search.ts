@@ -1,3 +1,4 @@
+import { isBuilt } from '@/core/menu-tree'
 import type { Reply } from '@/core/request'
 import { post } from '@/core/request'
 import { jurisdiction, session } from '@/core/session'
@@ -61,7 +62,7 @@ export default class Search extends Page {
   searching = false
 
   private searches = 0
-  private sections = (session()?.distributor ? forDistributors() : forStaff()).filter(({ right }) => jurisdiction(right))
+  private sections = (session()?.distributor ? forDistributors() : forStaff()).filter(({ right, page }) => jurisdiction(right) && isBuilt(page))
 
   get results() { return this.sections.filter(({ found }) => found?.rows.length) }
 

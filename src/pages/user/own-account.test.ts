@@ -7,7 +7,7 @@ import * as files from '@/phone/files'
 import * as signIn from '@/phone/sign-in'
 import { read } from '@/phone/store'
 import { feedback } from '@/shell/feedback'
-import { front, open, relaunch, stack } from '@/shell/stack'
+import { front, open, pressBack, relaunch, stack, tabs } from '@/shell/stack'
 import type ConfirmScan from '../scanQrcode/confirm'
 import type ChangePassword from './alterpassword'
 import type SwitchAccount from './cut'
@@ -64,6 +64,21 @@ test('a switched session is renewed for its own user, and never for the one befo
   backend.sessions.end(userOf('wangqiang').userId)
   expect(await post('newsall')).toMatchObject({ ok: false })
   await vi.waitFor(() => expect(front()!.path).toBe('/pages/login/login'))
+})
+
+test('an account without tabs finds no page of the user before below its own, and leaves by the back key', async () => {
+  await relaunch('/pages/user/user')
+  const page = await open('/pages/user/cut') as SwitchAccount
+  await vi.waitFor(() => expect(page.list.rows).toHaveLength(2))
+  const switched = page.toLogin(page.list.rows[1]!)
+  await answer(true)
+  await switched
+  expect([stack.map(({ path }) => path), tabs]).toEqual([['/pages/fenxiao/fenxiao'], []])
+  pressBack()
+  expect([feedback.toast, session()!.userinfo.username]).toEqual(['再按一次退出应用', 'fenxiao'])
+  pressBack()
+  await vi.waitFor(() => expect([front()!.path, session()]).toEqual(['/pages/login/login', undefined]))
+  expect(backend.sessions.all().map(({ user }) => user.username)).toEqual(['admin'])
 })
 
 test('an account in use elsewhere is taken over only when the user wants it', async () => {
