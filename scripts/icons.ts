@@ -1,5 +1,5 @@
 // Draws the pictures of the app from the drawings in "art": the logo, the tab bar and the icons of the phone projects.
-import { existsSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { launchBrowser } from './browser.ts'
 
 const logo = readFileSync('art/logo.svg', 'utf8')
@@ -20,13 +20,11 @@ for (const [name, path] of Object.entries(tabs))
       stroke-linejoin="round" stroke-linecap="round"><path d="${path}"/></svg>`, 72, `public/static/tab_btn_${name}_${state}.png`)
 
 const androidIcons = 'android/app/src/main/res'
-if (existsSync(androidIcons))
-  for (const [density, size] of [['mdpi', 48], ['hdpi', 72], ['xhdpi', 96], ['xxhdpi', 144], ['xxxhdpi', 192]] as const) {
-    for (const name of ['ic_launcher', 'ic_launcher_round']) await draw(logo, size, `${androidIcons}/mipmap-${density}/${name}.png`)
-    const inner = logo.replace(/<rect[^>]*>/, '').replace('viewBox="0 0 96 96"', 'viewBox="-24 -24 144 144"')
-    await draw(inner, size * 2.25, `${androidIcons}/mipmap-${density}/ic_launcher_foreground.png`)
-  }
-const iosIcon = 'ios/App/App/Assets.xcassets/AppIcon.appiconset'
-if (existsSync(iosIcon)) await draw(logo, 1024, `${iosIcon}/AppIcon-512@2x.png`, false)
+const inner = logo.replace(/<rect[^>]*>/, '').replace('viewBox="0 0 96 96"', 'viewBox="-24 -24 144 144"')
+for (const [density, size] of [['mdpi', 48], ['hdpi', 72], ['xhdpi', 96], ['xxhdpi', 144], ['xxxhdpi', 192]] as const) {
+  for (const name of ['ic_launcher', 'ic_launcher_round']) await draw(logo, size, `${androidIcons}/mipmap-${density}/${name}.png`)
+  await draw(inner, size * 2.25, `${androidIcons}/mipmap-${density}/ic_launcher_foreground.png`)
+}
+await draw(logo, 1024, 'ios/App/App/Assets.xcassets/AppIcon.appiconset/AppIcon-512@2x.png', false)
 
 await browser.close()

@@ -229,8 +229,7 @@ type Prefix = (typeof kinds)[BillDirectory]['endpoint']
 
 export const billKinds: Record<BillDirectory, BillKind> = kinds
 
-export const billOperations = ['list', 'infobyid', 'save', 'commit', 'rollback', 'del'] as const
-export type BillOperation = (typeof billOperations)[number]
+export type BillOperation = 'list' | 'infobyid' | 'save' | 'commit' | 'rollback' | 'del'
 export type BillEndpoint = `${Prefix}_${BillOperation | 'delete'}` | 'dihuo_list' | 'costdihuo_list' | 'processing_save'
 
 /** The endpoint of a kind for one of the operations that all kinds have. */

@@ -65,7 +65,7 @@ export const getYearLastDay = () => getYearBelowDay(0)
 
 /** Today's month and day 60 years ago ("start"), in 2 years ("end") or this year: the bounds of a date picker. */
 export function getDate(bound: 'start' | 'end' | '' = ''): string {
-  const years = { start: -60, end: 2, '': 0 }[bound] ?? 0
+  const years = { start: -60, end: 2, '': 0 }[bound]
   return `${new Date().getFullYear() + years}${getNowDay().slice(4)}`
 }
 

@@ -1,7 +1,7 @@
 import type { GoodsLine } from './lines'
 
 /** A picture of goods as the server sends it beside the lines of a bill */
-export interface GoodsPictureRecord {
+interface GoodsPictureRecord {
   /** The goods */
   bill_id: number
   goodsurl?: string

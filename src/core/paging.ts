@@ -3,6 +3,10 @@ import type { Reply } from './request'
 /** One word for where a list stands, so that no two flags can contradict each other. */
 export type PagingState = 'idle' | 'loading' | 'done' | 'error'
 
+interface Range { offset: number, limit: number }
+type Fetch = (range: Range) => Promise<Reply<unknown>>
+type Read<Row> = (reply: Reply<unknown> & { ok: true }) => { rows: Row[], total?: number }
+
 /** The rows of a list, asked for page by page. Hold it as a field of a page: it is drawn as it grows. */
 export class Paging<Row> {
   rows: Row[] = []
@@ -14,17 +18,17 @@ export class Paging<Row> {
   code: number | undefined
   private page = 0
   private loads = 0
-  private fetch: (range: { offset: number, limit: number }) => Promise<Reply<unknown>>
-  private read: (reply: Reply<unknown> & { ok: true }) => { rows: Row[], total?: number }
-  limit: number
+  private fetch: Fetch
+  private read: Read<Row>
+  private limit: number
 
   constructor(
-    fetch: (range: { offset: number, limit: number }) => Promise<Reply<unknown>>,
+    fetch: Fetch,
     { limit = 10, read = (reply) => ({ rows: reply.data as Row[] ?? [], total: reply.total }) }: {
       /** How many rows a page has; `Infinity` for a list that comes whole */
       limit?: number
       /** Finds the rows and their count in the reply, where they don't lie in `data` and `total` */
-      read?: (reply: Reply<unknown> & { ok: true }) => { rows: Row[], total?: number }
+      read?: Read<Row>
     } = {},
   ) {
     this.fetch = fetch
@@ -55,7 +59,7 @@ export class Paging<Row> {
     if (this.state === 'idle' || this.state === 'error') await this.request()
   }
 
-  private async request(range = { offset: this.page * this.limit, limit: this.limit }, arrived?: () => void) {
+  private async request(range: Range = { offset: this.page * this.limit, limit: this.limit }, arrived?: () => void) {
     const load = ++this.loads
     this.state = 'loading'
     const reply = await this.fetch(range)

@@ -1,10 +1,11 @@
-import { brand, platform } from '@/phone/device'
+import { brand } from '@/phone/device'
+import { onIos } from '@/phone/platform'
 import { secrets } from '@/phone/secrets'
 import { settings } from '@/phone/settings'
 import { read, write } from '@/phone/store'
 import { toast } from '@/shell/feedback'
 import type { Endpoint, Endpoints } from './endpoints'
-import { renewalForms, session, toLogin, type SessionRecord } from './session'
+import { renewalForms, session, toLogin, userKey, type SessionRecord } from './session'
 
 /** The client version, sent with every request. */
 export const versions = '1.3.0'
@@ -32,11 +33,11 @@ export function replyErrorText(data: unknown): string {
   return told === undefined || told === null ? '' : String(told)
 }
 
-const isFailure = new Set([ReplyFailed, ReplySessionInvalid, ReplyReloginRefused, ReplyAccountInUse, ReplyLinkedAccountRejected])
+const failures = new Set([ReplyFailed, ReplySessionInvalid, ReplyReloginRefused, ReplyAccountInUse, ReplyLinkedAccountRejected])
 
 /** Commits, rollbacks, deletes and generations may succeed with other codes than 1. */
 export function done<T>(reply: Reply<T>): reply is Reply<T> & { code: number } {
-  return reply.code !== undefined && reply.code !== null && !isFailure.has(Number(reply.code))
+  return reply.code !== undefined && !failures.has(Number(reply.code))
 }
 
 async function send(path: string, body: BodyInit, headers: HeadersInit = {}, patience = 30_000): Promise<Reply<never>> {
@@ -73,14 +74,14 @@ async function inSession(attempt: (now: SessionRecord | undefined) => Promise<Re
   const first = session()
   const reply = await attempt(first)
   if (reply.code !== ReplySessionInvalid) return reply
-  if (!first || !session()) {
+  const current = session()
+  if (!first || !current) {
     toLogin()
     return dropped
   }
-  const renewed = session()!.token !== first.token || await anewlogin()
+  const renewed = current.token !== first.token || await anewlogin()
   const now = session()
-  if (!renewed || now?.userinfo.userId !== first.userinfo.userId) return dropped
-  if (now.userinfo.companySeq !== first.userinfo.companySeq) return dropped
+  if (!renewed || !now || userKey(now) !== userKey(first)) return dropped
   const second = await attempt(now)
   return second.code === ReplySessionInvalid ? dropped : second
 }
@@ -135,7 +136,7 @@ async function renew(): Promise<boolean> {
     isSaas: 1,
     iToken: form.token,
     fromPhoneBrand: await brand(),
-    from: platform === 'ios' ? 2 : 1,
+    from: onIos ? 2 : 1,
   })
   // Someone has signed in or out meanwhile: theirs is the session now.
   if (session()?.token !== now?.token) return Boolean(session())

@@ -1,5 +1,5 @@
 import { peek, read } from '@/phone/store'
-import { front, relaunch } from '@/shell/stack'
+import { front, open, relaunch, stack } from '@/shell/stack'
 
 type Id = number | string
 
@@ -121,10 +121,19 @@ export const passwordKey = 'logininfo'
 
 const loginPage = '/pages/login/login'
 
-/** Ends the work on a lost session; who is already logging in isn't disturbed. */
-export const toLogin = () => void (front()?.path === loginPage || relaunch(loginPage, { type: 1 }))
-
 export const session = (): SessionRecord | undefined => read('userinfo') || undefined
+
+/** Names a user among those of all companies. */
+export const userKey = ({ userinfo: { companySeq, userId } }: SessionRecord) => `${companySeq}/${userId}`
+
+/** Ends the work on a lost session. What wasn't saved yet waits below the login page for its user. */
+export function toLogin() {
+  // Who is already logging in isn't disturbed.
+  if (front()?.path === loginPage) return
+  const record = session()
+  if (record && stack.some(({ page }) => page.unsaved)) open(loginPage, { type: 1, user: userKey(record) })
+  else relaunch(loginPage, { type: 1 })
+}
 
 /** The session; without one the login page opens and the caller does nothing further. */
 export function getuserinfo(): SessionRecord | undefined {

@@ -1,4 +1,4 @@
-import { onPhone, platform } from './platform'
+import { onPhone } from './platform'
 
 const plugin = () => import('@capacitor/device')
 
@@ -12,5 +12,3 @@ export async function brand(): Promise<string> {
 export async function deviceId(): Promise<string> {
   return (await (await plugin()).Device.getId()).identifier
 }
-
-export { platform }

@@ -1,29 +1,22 @@
+import type { FilePickerPlugin, PickFilesResult } from '@capawesome/capacitor-file-picker'
 import { onPhone } from './platform'
 
-async function contents(files: { blob?: Blob, webPath?: string, name: string, mimeType: string }[]): Promise<File[]> {
-  return Promise.all(files.map(async ({ blob, webPath, name, mimeType }) =>
-    new File([blob ?? await (await fetch(webPath!)).blob()], name, { type: mimeType })))
-}
-
-/** Lets the user pick files; none when they change their mind. */
-export async function pickFiles(types?: string[]): Promise<File[]> {
+/** What the user picks; nothing when they change their mind. */
+async function pick(ask: (picker: FilePickerPlugin) => Promise<PickFilesResult>): Promise<File[]> {
   try {
     const { FilePicker } = await import('@capawesome/capacitor-file-picker')
-    return await contents((await FilePicker.pickFiles({ types })).files)
+    const { files } = await ask(FilePicker)
+    return await Promise.all(files.map(async ({ blob, webPath, name, mimeType }) =>
+      new File([blob ?? await (await fetch(webPath!)).blob()], name, { type: mimeType })))
   } catch {
     return []
   }
 }
 
-/** Lets the user pick pictures from the album. */
-export async function pickPictures(limit = 0): Promise<File[]> {
-  try {
-    const { FilePicker } = await import('@capawesome/capacitor-file-picker')
-    return await contents((await FilePicker.pickImages({ limit })).files)
-  } catch {
-    return []
-  }
-}
+export const pickFiles = () => pick((picker) => picker.pickFiles())
+
+/** Pictures from the album; 0 sets no limit. */
+export const pickPictures = (limit = 0) => pick((picker) => picker.pickImages({ limit }))
 
 /** Opens a document with the app that the phone has for it. */
 export async function openDocument(url: string, name: string) {

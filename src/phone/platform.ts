@@ -5,6 +5,6 @@ const bridge = (globalThis as { Capacitor?: Bridge }).Capacitor
 
 /** The app runs on a phone, not in a browser. */
 export const onPhone = bridge?.isNativePlatform() ?? false
-export const platform = bridge?.getPlatform() ?? 'web'
+const platform = bridge?.getPlatform() ?? 'web'
 export const onIos = platform === 'ios'
 export const onAndroid = platform === 'android'

@@ -2,10 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { logInAs, password, startBackend } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { session } from '@/core/session'
+import { post } from '@/core/request'
 import * as signIn from '@/phone/sign-in'
 import { read, remove, write } from '@/phone/store'
 import { feedback } from '@/shell/feedback'
-import { front, relaunch, stack } from '@/shell/stack'
+import { front, open, relaunch, stack } from '@/shell/stack'
+import type AddReceivables from '../receivables/add_receivables'
 import type Login from './login'
 
 let backend: Backend
@@ -88,6 +90,23 @@ test('what was typed is still there after a look at the agreement', async () => 
   page.formData.userName = 'wangqiang'
   await page.show()
   expect(page.formData.userName).toBe('wangqiang')
+})
+
+test('work that was not saved when the session was lost waits for its user, and for nobody else', async () => {
+  for (const [user, path] of [['limin', '/pages/receivables/add_receivables'], ['wangqiang', '/pages/index/index']] as const) {
+    for (const one of backend.sessions.all()) backend.sessions.end(one.user.userId)
+    await logInAs('limin')
+    const bill = await open('/pages/receivables/add_receivables') as AddReceivables
+    bill.client.khbm = 'KH00001'
+    await remove('logininfo')
+    backend.sessions.end(session()!.userinfo.userId)
+    await post('shdz_eidt')
+    await vi.waitFor(() => expect(front()!.path).toBe('/pages/login/login'))
+    page = front()!.page as Login
+    page.agreeprivacy = true
+    await enter(user)
+    expect([front()!.path, front()!.page === bill]).toEqual([path, user === 'limin'])
+  }
 })
 
 test('a refusal or a lost connection leaves the form ready', async () => {

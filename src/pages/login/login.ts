@@ -2,7 +2,7 @@ import { forceout } from '@/core/forceout'
 import { openHome } from '@/core/home'
 import { outsideAccount, type OutsideKind } from '@/core/outside-account'
 import { postForm, replyErrorText, ReplyAccountInUse, versions } from '@/core/request'
-import { passwordKey, renewalForms, type LoginForm, type SessionRecord } from '@/core/session'
+import { passwordKey, renewalForms, userKey, type LoginForm, type SessionRecord } from '@/core/session'
 import { quit } from '@/phone/app'
 import { setpushnumber } from '@/phone/badge'
 import { brand } from '@/phone/device'
@@ -13,6 +13,7 @@ import { hasApple, hasWeixin, type OutsideAccount } from '@/phone/sign-in'
 import { read, remove, write } from '@/phone/store'
 import { toast } from '@/shell/feedback'
 import { Page, type Query } from '@/shell/page'
+import { leave } from '@/shell/stack'
 
 declare module '@/phone/store' {
   interface Stored {
@@ -41,8 +42,11 @@ export default class Login extends Page {
   showweixin = false
   ios = hasApple
   backButtonPress = 0
+  /** Whose unsaved work waits below */
+  private awaited = ''
 
-  async load({ type }: Query) {
+  async load({ type, user = '' }: Partial<Query>) {
+    this.awaited = user
     setpushnumber(0)
     if (type === '3') await forgetPasswords()
     this.agreeprivacy = read('APP_AGREE_PRIVACY') ?? false
@@ -51,7 +55,7 @@ export default class Login extends Page {
 
   async show() {
     this.forgetSignIn()
-    await remove('userinfo')
+    if (!this.awaited) await remove('userinfo')
     this.isremember = read('isremember') ?? false
     const known = read('logininfo')
     // What was typed before a look at the agreement stays.
@@ -128,7 +132,8 @@ export default class Login extends Page {
       await secrets.remove('cutinfo')
       await remove('wllogout', 'cutinfo')
       setpushnumber(record.pushNumer)
-      await openHome(record)
+      if (this.awaited === userKey(record)) leave(this)
+      else await openHome(record)
     } catch (error) {
       console.error(error)
       toast('用户信息重置失败！')
