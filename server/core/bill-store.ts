@@ -23,7 +23,7 @@ const prefixes: Partial<Record<BillDirectory, string>> = {
 
 /** All bills of the company. */
 export class BillStore {
-  private bills = new Map<number, Bill>()
+  private bills = new Map<BillDirectory, Map<number, Bill>>()
   private counts = new Map<string, number>()
   private newId: () => number
 
@@ -46,27 +46,28 @@ export class BillStore {
       id, kind, blocks, approver: [],
       header: { lczt: '制订', kdrq: day, cjsj: formatDate(Date.now()), ...header, xtdh: this.number(kind, day), [billKinds[kind].id]: id },
     }
-    this.bills.set(id, bill)
+    const ofKind = this.bills.get(kind)
+    if (ofKind) ofKind.set(id, bill)
+    else this.bills.set(kind, new Map([[id, bill]]))
     return bill
   }
 
   find(kind: BillDirectory, id: unknown): Bill | undefined {
-    const bill = this.bills.get(Number(id))
-    return bill?.kind === kind ? bill : undefined
+    return this.bills.get(kind)?.get(Number(id))
   }
 
   /** The bill with a system number */
   numbered(xtdh: unknown): Bill | undefined {
-    return [...this.bills.values()].find(({ header }) => header.xtdh === xtdh)
+    return [...this.bills.values()].flatMap((ofKind) => [...ofKind.values()]).find(({ header }) => header.xtdh === xtdh)
   }
 
   /** The bills of a kind, the newest first. */
   of(kind: BillDirectory): Bill[] {
-    return [...this.bills.values()].filter((bill) => bill.kind === kind)
+    return [...this.bills.get(kind)?.values() ?? []]
       .toSorted((a, b) => b.header.kdrq.localeCompare(a.header.kdrq) || b.id - a.id)
   }
 
   remove(bill: Bill) {
-    this.bills.delete(bill.id)
+    this.bills.get(bill.kind)?.delete(bill.id)
   }
 }

@@ -6,7 +6,7 @@ import type { Row } from './bill-store'
 const fields = ['spdj', 'pc', 'ckbm', 'cwmc'] as const
 const said = (value: unknown) => value === unchosen ? '' : String(value ?? '')
 
-export const keyOf = (row: Row) => [row.spbm, ...fields.map((field) => said(row[field]))].join('/')
+export const keyOf = (row: Row) => `${row.spbm}/${said(row.spdj)}/${said(row.pc)}/${said(row.ckbm)}/${said(row.cwmc)}`
 
 /** Whether goods that lie in a place can serve a line. What the line leaves open, such as its batch, may be any. */
 export const fits = (place: StockPlace, line: Row) =>

@@ -174,17 +174,19 @@ export function stockLevels(company: Company, entries = stockEntries(company)): 
 
 export type StockField = 'spbm' | 'spdj' | 'pc' | 'ckbm' | 'cwmc'
 
-/** Levels that agree in some fields, together. */
-export function levelsBy(levels: StockLevel[], fields: StockField[]): StockLevel[][] {
-  const groups = new Map<string, StockLevel[]>()
-  for (const level of levels) {
-    const key = fields.map((field) => level[field]).join('/')
-    const group = groups.get(key)
-    if (group) group.push(level)
-    else groups.set(key, [level])
+export function groupBy<T>(items: T[], key: (item: T) => unknown): T[][] {
+  const groups = new Map<unknown, T[]>()
+  for (const item of items) {
+    const group = groups.get(key(item))
+    if (group) group.push(item)
+    else groups.set(key(item), [item])
   }
   return [...groups.values()]
 }
+
+/** Levels that agree in some fields, together. */
+export const levelsBy = (levels: StockLevel[], fields: StockField[]): StockLevel[][] =>
+  groupBy(levels, (level) => fields.map((field) => level[field]).join('/'))
 
 export interface Shortage {
   line: Row

@@ -45,8 +45,9 @@ const distributorMenus = ['分销订单', '查价格', '查套餐', '查库存',
 const hides = ['upms:distributionOrder:money', 'upms:customer:board']
 
 function sampleUsers(newId: () => number, staff: Employee[], customers: Customer[], password: string): User[] {
+  const hash = hashOf(password)
   const user = (username: string, realname: string, sex: 1 | 2, more: Partial<User>): User => ({
-    userId: newId(), username, realname, sex, rights: [], outside: new Set(), tokens: new Set(), hash: hashOf(password), ...more,
+    userId: newId(), username, realname, sex, rights: [], outside: new Set(), tokens: new Set(), hash, ...more,
   })
   const distributor = customers.find(({ xsqd }) => xsqd === '分销')!
   const everything = permissions.filter(({ permissionValue }) => !hides.includes(permissionValue))

@@ -31,6 +31,13 @@ export interface Goods {
   qy: boolean
   /** 条码 */
   tm: string
+  /** 最小库存 and 最大库存; 0 or nothing sets no limit, here and below */
+  zxkc?: number
+  zdkc?: number
+  /** 呆滞天数: how long they may lie without a movement */
+  dzts?: number
+  /** 保质天数 */
+  bzts?: number
 }
 
 export const categories: Record<string, Record<string, string[]>> = {

@@ -17,8 +17,11 @@ type Needs = Map<string, number>
 
 function needsOf(bills: Bill[]): Needs {
   const needs: Needs = new Map()
-  for (const line of bills.flatMap(({ blocks }) => blocks.detail ?? [])) needs.set(keyOf(line), clean((needs.get(keyOf(line)) ?? 0) + numberOf(line.sl)))
-  return needs
+  for (const line of bills.flatMap(({ blocks }) => blocks.detail ?? [])) {
+    const key = keyOf(line)
+    needs.set(key, (needs.get(key) ?? 0) + numberOf(line.sl))
+  }
+  return new Map([...needs].map(([key, quantity]) => [key, clean(quantity)]))
 }
 
 /**
@@ -32,8 +35,9 @@ export function sampleSupply(company: Company) {
   function linesFor(needs: Needs, brand: string): Row[] {
     return stock.flatMap((place: StockPlace) => {
       const sl = needs.get(keyOf(place))
+      if (!sl) return []
       const item = goods.find(({ spbm }) => spbm === place.spbm)!
-      if (!sl || item.ppmc !== brand) return []
+      if (item.ppmc !== brand) return []
       const { opening: _, rkrq: __, cbdj, ...where } = place
       return [{ ...item, ...where, detailId: newId(), sl, dj: cbdj, je: rounded(sl * cbdj, 2) }]
     })
@@ -72,7 +76,8 @@ export function sampleSupply(company: Company) {
   }
   const today = new Date().setHours(12, 0, 0, 0)
   for (let start = today - 17 * fortnight; start <= today; start += fortnight) {
-    const needs = needsOf(sold.filter(({ header }) => header.kdrq >= dayOf(start) && header.kdrq < dayOf(start + fortnight)))
+    const [from, until] = [dayOf(start), dayOf(start + fortnight)]
+    const needs = needsOf(sold.filter(({ header }) => header.kdrq >= from && header.kdrq < until))
     buy(needs, start - 12 * day, start - day)
   }
   const [first, ...others] = [...missing]

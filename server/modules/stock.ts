@@ -5,7 +5,7 @@ import type { Bill, Row } from '../core/bill-store'
 import { perCompany } from '../core/per-company'
 import { Refusal, Rows } from '../core/reply'
 import { found, isTrue, matches, page, within } from '../core/select'
-import { shortages, stockEntries, stockLevels, type StockEntry, type StockKind, type StockLevel } from '../core/stock'
+import { groupBy, shortages, stockEntries, stockLevels, type StockEntry, type StockKind, type StockLevel } from '../core/stock'
 import { sampleAlliance } from '../data/alliance'
 import type { Goods } from '../data/goods'
 import { categories } from '../data/goods'
@@ -42,16 +42,6 @@ export const piecesOf = (quantity: number, { fzgg }: Pick<Goods, 'fzgg'>) => cle
 export const between = (value: number, { slc, sld }: Body) => (!Number(slc) || value >= Number(slc)) && (!Number(sld) || value <= Number(sld))
 
 const sum = <T>(items: T[], value: (item: T) => number) => clean(items.reduce((total, item) => total + value(item), 0))
-
-function groupBy<T>(items: T[], key: (item: T) => unknown): T[][] {
-  const groups = new Map<unknown, T[]>()
-  for (const item of items) {
-    const group = groups.get(key(item))
-    if (group) group.push(item)
-    else groups.set(key(item), [item])
-  }
-  return [...groups.values()]
-}
 
 const batchOf = ({ spbm, spdj, pc }: StockPlace) => [spbm, spdj, pc].join('/')
 const batchInWarehouse = (place: StockPlace) => `${batchOf(place)}/${place.ckbm}`

@@ -35,7 +35,7 @@ export const monthsFrom = (front: number, panel: number): number => (panel - fro
 const weekdays = ['日', '一', '二', '三', '四', '五', '六']
 
 /** A day with its date in the Chinese lunar calendar */
-export function dateRecord({ year, month, day }: CalendarDay) {
+function dateRecord({ year, month, day }: CalendarDay) {
   const date = new Date(year, month - 1, day)
   const lunar = new Intl.DateTimeFormat('zh-u-ca-chinese', { dateStyle: 'long' }).format(date)
   return { cYear: year, cMonth: month, cDay: day, ncWeek: `星期${weekdays[date.getDay()]}`, lunar }

@@ -44,3 +44,16 @@ export const newCustomer = (): CustomerBlock => ({
   khbm: unchosen, khmc: '', lxr: '', lxdh: '', ssxq: unchosen, shdz: unchosen, xsqd: '', khdj: '',
   xsbm: unchosen, xsbmId: '', ywy: unchosen, ywyId: '', ywygh: '', dgy: unchosen, dgyId: '', dgygh: '', ...newHandler(),
 })
+
+/** 供应商 of a purchasing bill */
+export interface SupplierBlock {
+  /** 供应商编码 */
+  gysbm: string
+  /** 供应商名称 */
+  gysmc: string
+  /** 经手人 */
+  jsr: string
+  jsrId: Id
+}
+
+export const newSupplier = (): SupplierBlock => ({ gysbm: unchosen, gysmc: '', ...newHandler() })

@@ -1,4 +1,4 @@
-/** A copy that shares nothing with the original. */
+/** A copy that shares nothing with the original; `structuredClone` refuses the reactive data of screens. */
 export function deepCopy<T>(value: T): T {
   if (value === null || typeof value !== 'object') return value
   if (Array.isArray(value)) return value.map(deepCopy) as T

@@ -15,7 +15,7 @@ const dayText = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1
 export function formatDate<T>(time: T, kind = 1): T | string {
   const milliseconds = Number(time)
   if (!time || Number.isNaN(milliseconds)) return time
-  const date = new Date(Math.trunc(milliseconds))
+  const date = new Date(milliseconds)
   const day = dayText(date)
   const minutes = `${two(date.getHours())}:${two(date.getMinutes())}`
   const seconds = `${minutes}:${two(date.getSeconds())}`
@@ -90,5 +90,5 @@ export function DateToUnix(text: string): number {
   const [date = '', time = ''] = text.split(' ')
   const [year = 0, month = 1, day = 0] = date.split('-').map(Number)
   const [hours = 0, minutes = 0, seconds = 0] = time.split(':').map(Number)
-  return Math.trunc(new Date(year, month - 1, day, hours, minutes, seconds).getTime() / 1000)
+  return new Date(year, month - 1, day, hours, minutes, seconds).getTime() / 1000
 }

@@ -1,5 +1,5 @@
 /** Strips the noise of binary fractions: 0.1 + 0.2 becomes 0.3. Do it before cutting or rounding up. */
-export const clean = (value: number): number => Number(value.toPrecision(12))
+export const clean = (value: number): number => Number.isInteger(value) && Math.abs(value) < 1e12 ? value + 0 : Number(value.toPrecision(12))
 
 /** The nearest number with `decimals` places, an exact half going up. */
 export const rounded = (value: number, decimals: number): number => Math.round(clean(value * 10 ** decimals)) / 10 ** decimals

@@ -53,14 +53,14 @@ async function send(path: string, body: BodyInit, headers: HeadersInit = {}, pat
   }
 }
 
-const json = { 'content-type': 'application/json' }
+const sendJson = (path: string, body: object) => send(path, JSON.stringify(body), { 'content-type': 'application/json' })
 
-/** A request before there is a session, or to end one: posted as it is. */
-export function postRaw<E extends Endpoint>(endpoint: E, data: object = {}): Promise<Reply<Endpoints[E]>> {
-  return send(`/${endpoint}`, JSON.stringify(data), json)
+/** Asks for something that needs no session. */
+export function postRaw<E extends Endpoint>(endpoint: E): Promise<Reply<Endpoints[E]>> {
+  return sendJson(`/${endpoint}`, {})
 }
 
-/** As `postRaw`, in the form of a web page's form. */
+/** Logins, logouts and what belongs to them: the server wants their fields as a web page's form sends them. */
 export function postForm<E extends Endpoint>(endpoint: E, data: object): Promise<Reply<Endpoints[E]>> {
   const given = Object.entries(data).filter(([, value]) => value !== undefined)
   return send(`/${endpoint}`, new URLSearchParams(given.map(([key, value]) => [key, String(value)])))
@@ -89,10 +89,9 @@ async function inSession(attempt: (now: SessionRecord | undefined) => Promise<Re
 /** Asks the server for something. */
 export function post<E extends Endpoint>(endpoint: E, data: object = {}): Promise<Reply<Endpoints[E]>> {
   return inSession((now) => {
-    if (!now) return send(`/${endpoint}`, JSON.stringify(data), json)
+    if (!now) return sendJson(`/${endpoint}`, data)
     const { userinfo, token } = now
-    const envelope = { userName: userinfo.username, token, versions, data }
-    return send(`/${endpoint}/${userinfo.companySeq}`, JSON.stringify(envelope), json)
+    return sendJson(`/${endpoint}/${userinfo.companySeq}`, { userName: userinfo.username, token, versions, data })
   })
 }
 

@@ -32,7 +32,7 @@ export function checkTexts(record: object): boolean {
 }
 
 /** Whether a record has all of these fields ("field 标签, …"); names the first one that it lacks. */
-export function checkRequired(record: object, fields: string): boolean {
+function checkRequired(record: object, fields: string): boolean {
   for (const field of fields.split(', ').filter(Boolean)) {
     const [name, label] = field.split(' ') as [string, string]
     if (isMissing((record as Record<string, unknown>)[name], label.endsWith('?'))) return refuse(`${label.replace('?', '')}不能为空！`)

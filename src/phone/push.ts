@@ -27,7 +27,7 @@ async function show(payload: PushPayload & { aps?: unknown }) {
     const id = Date.now() % 2 ** 31
     await (await local()).LocalNotifications.schedule({ notifications: [{ id, title, body: content, extra: payload }] })
   }
-  await setpushnumber(Number(payload.number))
+  await setpushnumber(payload.number)
 }
 
 /** Listens for messages, and reports the one that the user has tapped. */

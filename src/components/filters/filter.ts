@@ -269,11 +269,9 @@ export class SwitchFilter extends Filter {
 }
 
 /** The data of a reply, or an empty list after saying why there is none. */
-export async function rowsOf<T>(request: Promise<Reply<unknown>>, read: (data: never) => T[] = (data) => data): Promise<T[]> {
-  const reply = await request
+export async function fetchRows<T>(endpoint: Endpoint, body: object = {}, read: (data: never) => T[] = (data) => data): Promise<T[]> {
+  const reply = await post(endpoint, body)
   if (reply.ok) return read(reply.data as never) ?? []
   toast(reply.error)
   return []
 }
-
-export const fetchRows = <T>(endpoint: Endpoint, body: object = {}, read?: (data: never) => T[]) => rowsOf(post(endpoint, body), read)

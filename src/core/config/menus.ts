@@ -216,7 +216,7 @@ export const menus: Record<string, Record<string, MenuItem[]>> = {
 }
 
 /** The colours of the theme that tell the menus apart */
-export type Tint = 'accent' | 'pending' | 'warn' | 'done' | 'draft'
+type Tint = 'accent' | 'pending' | 'warn' | 'done' | 'draft'
 
 /** The pictures of the top menus; their entries share the colour. */
 export const catalogueicon: Record<string, { icon: string, tint: Tint }> = {

@@ -16,9 +16,6 @@ export interface GoodsMaps {
   machininginfo?: Pair[]
 }
 
-/** What a save sends of a line's field that is empty; a field that the line doesn't have is never sent. */
-export const emptyAsText = (value: unknown) => value === undefined ? undefined : ''
-
 /** A bill with goods lines. Its lines are edited on pages of their own, which find them in the hand-over fields. */
 export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends BillEditor {
   abstract maps: GoodsMaps
@@ -32,7 +29,8 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
 
   get ordertype() { return ordertypeOf(this.kind.editor)! }
 
-  protected emptyLineValue: (value: unknown) => unknown = emptyAsText
+  /** What a save sends of a line's field that is empty; a field that the line doesn't have is never sent. */
+  protected emptyLineValue = (value: unknown): unknown => value === undefined ? undefined : ''
 
   protected master(): Values {
     return { ...toServer(this.maps.bills, this.header), ...toServer(this.maps.client, this.client as Values) }

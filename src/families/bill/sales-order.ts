@@ -15,7 +15,7 @@ import { choose, confirm, toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import { generate, type FollowUp } from './generate'
-import { emptyAsText, GoodsBill } from './goods-bill'
+import { GoodsBill } from './goods-bill'
 import { outOfStockPrompt } from './out-of-stock'
 import { PerformanceSplit } from './performance'
 import { ProcessingLines, type ProcessedLine } from './processing'
@@ -153,8 +153,6 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
       dets: this.account.saveinfo, removeIds: this.account.delinfo,
     }
   }
-
-  protected emptyLineValue = emptyAsText
 
   protected savedId(data: Values) { return (data.orderForm as Values).orderId as number }
 

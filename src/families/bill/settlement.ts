@@ -1,3 +1,4 @@
+import { isEmpty } from '@/core/field-maps'
 import { numberOf, formatNum, rounded, withoutCommas } from '@/core/numbers'
 import { post } from '@/core/request'
 import { toast } from '@/shell/feedback'
@@ -18,8 +19,6 @@ export interface SettlementRow {
   /** 手续费 */
   sxf: number | string
 }
-
-const isTyped = (amount: unknown) => amount !== '' && amount !== null && amount !== undefined
 
 /** 结算信息: spreads the money of a bill over the company's accounts. */
 export class SettlementAccounts extends Model {
@@ -75,18 +74,14 @@ export class SettlementAccounts extends Model {
     for (const { zhbm, zhmc } of accounts) if (!known.has(zhbm)) this.list.push({ zhbh: zhbm, zhmc, jsje: '', sxf: '' })
   }
 
-  /** Takes what is typed; false when an amount is no number. */
-  accountsave(): boolean {
+  /** Takes what is typed, unless an amount is no number. */
+  accountsave() {
     for (const row of this.list) Object.assign(row, { jsje: withoutCommas(row.jsje), sxf: withoutCommas(row.sxf) })
-    if (this.list.some(({ jsje, sxf }) => Number.isNaN(numberOf(jsje)) || Number.isNaN(numberOf(sxf)))) {
-      toast('请输入数字！')
-      return false
-    }
-    this.saveinfo = this.list.filter(({ jsje }) => isTyped(jsje)).map((row, index) => ({ ...row, rowno: index + 1 }))
+    if (this.list.some(({ jsje, sxf }) => Number.isNaN(numberOf(jsje)) || Number.isNaN(numberOf(sxf)))) return toast('请输入数字！')
+    this.saveinfo = this.list.filter(({ jsje }) => !isEmpty(jsje)).map((row, index) => ({ ...row, rowno: index + 1 }))
     const kept = new Set(this.saveinfo.map(({ zhbh }) => zhbh))
     this.delinfo = this.existlist.filter(({ zhbh }) => !kept.has(zhbh)).map(({ settDetid }) => settDetid!)
     this.summarise(this.saveinfo)
     this.shown = false
-    return true
   }
 }

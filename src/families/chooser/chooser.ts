@@ -61,13 +61,18 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
     if (this.below) this.finish(this.write(row))
   }
 
+  /** The ticked rows. In the order of the list, only those count that it shows: a search narrows the choice. */
+  get chosen(): Row[] {
+    if (!this.inListOrder) return this.selection.chosen as Row[]
+    return this.sections.flatMap(({ rows }) => rows).filter((row) => this.selection.has(this.idOf(row)))
+  }
+
   confirm() {
     // A second tap, while the page slides away
     if (!this.below) return
-    if (!this.selection.size && this.required) return toast(this.required)
-    const { selection, list } = this
-    const rows = this.inListOrder ? (list.rows as Row[]).filter((row) => selection.has(this.idOf(row))) : selection.chosen as Row[]
-    this.finish(this.writeAll(rows))
+    const { chosen, required } = this
+    if (!chosen.length && required) return toast(required)
+    this.finish(this.writeAll(chosen))
   }
 
   /** The pages between this one and the one that is written to close as well. */

@@ -1,5 +1,5 @@
 import type { Card } from '@/components/list/card'
-import { billEndpoint, billReference, type BillKind } from '@/core/bill-kinds'
+import { billEndpoint, billReference, billRight, type BillKind } from '@/core/bill-kinds'
 import type { CustomerBlock } from '@/core/blocks'
 import { remindinfo } from '@/core/config/texts'
 import { formatDate } from '@/core/dates'
@@ -40,7 +40,7 @@ export abstract class BillList<Row extends BillRow = BillRow> extends TickList<R
   idOf(row: Row): string | number { return (row as unknown as Record<string, string | number>)[this.kind.id]! }
 
   /** The permission code of an action on this kind of bill. */
-  right(action: string) { return `upms:${this.kind.rights}:index:${action}` }
+  right(action: string) { return billRight(this.kind, `index:${action}`) }
   get mayAdd() { return jurisdiction(this.right('create')) }
 
   add() { return open(this.kind.editor) }

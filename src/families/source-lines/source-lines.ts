@@ -6,7 +6,6 @@ import type { BillLines } from '@/core/goods-line'
 import type { GoodsLine } from '@/core/lines'
 import type { Written } from '@/core/write-back'
 import { scan } from '@/phone/scanner'
-import { toast } from '@/shell/feedback'
 import { below } from '@/shell/stack'
 import { Chooser } from '../chooser/chooser'
 import SourceLinesView from './SourceLinesView.vue'
@@ -30,12 +29,6 @@ export abstract class SourceLineList<Row extends SourceLine = SourceLine> extend
   idOf({ mxid }: Row) { return mxid }
   day({ kdrq }: Row) { return String(kdrq) }
   card({ xtdh }: Row) { return { title: xtdh } }
-
-  /** The ticked lines. In the order of the list, only those count that it shows: a search narrows the choice. */
-  get chosen(): Row[] {
-    if (!this.inListOrder) return this.selection.chosen as Row[]
-    return this.sections.flatMap(({ rows }) => rows).filter((row) => this.selection.has(this.idOf(row)))
-  }
 
   protected read({ data }: { data: unknown }) {
     const reply = data as SourceLines
@@ -74,12 +67,6 @@ export abstract class SourceLineList<Row extends SourceLine = SourceLine> extend
     if (!code) return
     this.searchinfo = code
     return this.search()
-  }
-
-  confirm() {
-    const { chosen, required } = this
-    if (!chosen.length && required) return toast(required)
-    this.finish(this.writeAll(chosen))
   }
 }
 

@@ -39,7 +39,7 @@ export default class ChooseGoods extends ListPage<OfferedGoods> {
   /** The basket is unfolded; the line editor does that too. */
   goodshid2 = false
 
-  get shoplist() { return this.list.rows as OfferedGoods[] }
+  get shoplist() { return this.list.rows }
   get kind() { return goodsKind(this.ordertype) }
   get shopnumber() { return this.shoplist2.length }
   get shopsum() { return fixed(this.shoplist2.reduce((sum, { jhje }) => sum + (Number(jhje) || 0), 0), 2) }

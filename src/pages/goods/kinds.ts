@@ -1,7 +1,7 @@
 import { ordertype } from '@/core/config/lines'
 
 /** How the goods chooser behaves for a kind of lines */
-export interface GoodsKind {
+interface GoodsKind {
   /** The price on a row; left out for kinds whose rows show none */
   price?: 'ybzdj' | 'ckjj'
   /** The basket shows its amount. */

@@ -8,7 +8,7 @@ export default class MenuPage extends Page {
   menuid = ''
   onemenu: MenuGroup[] = []
 
-  load({ menuid = '', name = '' }: Partial<Query>) {
+  load({ menuid = '', name = '' }: Query) {
     this.menuid = menuid
     this.title = name
   }

@@ -45,7 +45,7 @@ export default class Login extends Page {
   /** Whose unsaved work waits below */
   private awaited = ''
 
-  async load({ type, user = '' }: Partial<Query>) {
+  async load({ type, user = '' }: Query) {
     this.awaited = user
     setpushnumber(0)
     if (type === '3') await forgetPasswords()

@@ -15,7 +15,7 @@ export default class OutsidePage extends Page {
   title = '用户隐私政策'
   url = ''
 
-  load({ title, type = '' }: Partial<Query>) {
+  load({ title, type = '' }: Query) {
     if (!title) return
     this.title = title
     this.url = pages[type] ?? ''

@@ -1,4 +1,5 @@
 import { choice, dates } from '@/components/filters/declare'
+import type { Card } from '@/components/list/card'
 import type { CustomerBlock } from '@/core/blocks'
 import { formatDate } from '@/core/dates'
 import { numberOf, rounded } from '@/core/numbers'
@@ -59,14 +60,14 @@ export default class ChooseBill extends Chooser<OpenDocument> {
   idOf(row: OpenDocument) { return row.xtdh }
   day(row: OpenDocument) { return formatDate(row.kdrq, 3) as string }
 
-  card(row: OpenDocument) {
+  card(row: OpenDocument): Card {
     const { khmc, xtdh, zbdh, djlx, lxr, lxdh, shdz, zy, ysje, hxje, wglje, jsje, glje } = row
     const figures: [string, unknown][] = this.type === '2'
       ? [['核销金额', hxje], ['未收金额', rounded(numberOf(ysje) - numberOf(hxje), 2)]]
       : [['单据金额', jsje], ['关联金额', glje]]
     return {
       title: khmc, amount: this.type === '2' ? ysje : wglje, tags: [djlx], contact: [lxr], phone: lxdh, address: shdz, note: zy,
-      details: [['系统单号', xtdh], ['自编单号', zbdh], ...figures] as [string, unknown][],
+      details: [['系统单号', xtdh], ['自编单号', zbdh], ...figures],
     }
   }
 

@@ -29,7 +29,7 @@ export abstract class BillHistory<E extends 'recordcz_list' | 'recordorder_list'
   private xtdh = ''
   list = new Paging<Endpoints[E][number]>(() => post(this.endpoint, { xtdh: this.xtdh }))
 
-  get entries() { return (this.list.rows as Endpoints[E][number][]).map(this.entry) }
+  get entries() { return this.list.rows.map(this.entry) }
 
   load({ xtdh = '' }: Query) { this.xtdh = xtdh }
   show() { return this.list.restart() }

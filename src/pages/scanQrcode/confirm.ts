@@ -11,7 +11,7 @@ export default class ConfirmScan extends Page {
   /** The web session that waits for its user */
   pageConnection = ''
 
-  load({ pageConnection = '' }: Partial<Query>) {
+  load({ pageConnection = '' }: Query) {
     this.pageConnection = pageConnection
   }
 

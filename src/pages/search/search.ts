@@ -1,6 +1,5 @@
 import { isBuilt } from '@/core/menu-tree'
-import type { Reply } from '@/core/request'
-import { post } from '@/core/request'
+import { post, type Reply } from '@/core/request'
 import { jurisdiction, session } from '@/core/session'
 import { read, remove, write } from '@/phone/store'
 import { Page } from '@/shell/page'

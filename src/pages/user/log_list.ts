@@ -1,3 +1,4 @@
+import type { Card } from '@/components/list/card'
 import { remindinfo } from '@/core/config/texts'
 import { formatDate } from '@/core/dates'
 import type { OperationLogEntry } from '@/core/endpoints/company'
@@ -15,10 +16,10 @@ export default class OperationLog extends TickList<OperationLogEntry> {
 
   idOf(row: OperationLogEntry) { return row.id }
 
-  card({ yhxm, czzh, czsj, czbd, sblx, sbmc, ip, dlwz, czrz }: OperationLogEntry) {
+  card({ yhxm, czzh, czsj, czbd, sblx, sbmc, ip, dlwz, czrz }: OperationLogEntry): Card {
     return {
       title: yhxm, subtitle: `${czzh} · ${formatDate(czsj)}`, note: `内容：${czrz}`,
-      details: [['表单', czbd], ['IP', ip], ['设备', sblx], ['名称', sbmc], ['地址', dlwz]] as [string, unknown][],
+      details: [['表单', czbd], ['IP', ip], ['设备', sblx], ['名称', sbmc], ['地址', dlwz]],
     }
   }
 

@@ -1,3 +1,4 @@
+import type { Card } from '@/components/list/card'
 import { remindinfo } from '@/core/config/texts'
 import type { OnlineSessionRow } from '@/core/endpoints/company'
 import { jurisdiction, session } from '@/core/session'
@@ -18,10 +19,10 @@ export default class Sessions extends TickList<OnlineSessionRow> {
 
   idOf(row: OnlineSessionRow) { return row.username }
 
-  card({ realname, username, phone, loginForm, organizationFullName, roleNames }: OnlineSessionRow) {
+  card({ realname, username, phone, loginForm, organizationFullName, roleNames }: OnlineSessionRow): Card {
     return {
       title: realname, subtitle: username, contact: ['电话'], phone,
-      details: [['设备', loginForm], ['角色', roleNames]] as [string, unknown][], note: `部门：${organizationFullName.replaceAll('.', ' / ')}`,
+      details: [['设备', loginForm], ['角色', roleNames]], note: `部门：${organizationFullName.replaceAll('.', ' / ')}`,
     }
   }
 
