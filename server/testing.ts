@@ -2,12 +2,17 @@ import { passwordKey } from '../src/core/session'
 import { postForm } from '../src/core/request'
 import { secrets } from '../src/phone/secrets'
 import { remove, write } from '../src/phone/store'
+import { feedback } from '../src/shell/feedback'
+import { stack, tabs } from '../src/shell/stack'
 import { createBackend, type Backend } from './core/backend'
 
 export const password = '123456'
 
-/** A fresh sample company that answers the app's requests without a network. */
+/** A fresh sample company that answers the app's requests without a network, and an app without open pages. */
 export function startBackend(): Backend {
+  stack.splice(0)
+  tabs.splice(0)
+  Object.assign(feedback, { toast: '', waiting: '', dialogs: [], sheet: undefined })
   const backend = createBackend({ password })
   globalThis.fetch = backend.fetch
   return backend

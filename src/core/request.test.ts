@@ -22,8 +22,6 @@ function watch() {
 }
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
   backend = startBackend()
   await logInAs('limin')
 })

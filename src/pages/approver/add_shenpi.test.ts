@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { logInAs, startBackend } from '../../../server/testing'
-import { front, open, stack } from '@/shell/stack'
+import { front, open } from '@/shell/stack'
 import type AddReceivables from '../receivables/add_receivables'
 import type ChooseApprover from './add_shenpi'
 
@@ -18,7 +18,6 @@ async function choose(type: number, ...names: string[]) {
 const namesOf = (people: { realname: string }[]) => people.map(({ realname }) => realname)
 
 beforeEach(async () => {
-  stack.splice(0)
   startBackend()
   await logInAs('admin')
   editor = await open('/pages/receivables/add_receivables') as typeof editor

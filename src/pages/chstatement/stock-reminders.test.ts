@@ -5,7 +5,7 @@ import { logInAs, startBackend } from '../../../server/testing'
 import { getNowDay } from '@/core/dates'
 import { clean } from '@/core/numbers'
 import type { Report } from '@/families/report/report'
-import { back, front, open, stack } from '@/shell/stack'
+import { back, front, open } from '@/shell/stack'
 import type OutStock from './out_stock'
 
 type Row = Record<string, any> // oxlint-disable-line typescript/no-explicit-any -- rows of every reminder
@@ -40,7 +40,6 @@ function asked(endpoint: string): Row[] {
 }
 
 beforeEach(async () => {
-  stack.splice(0)
   backend = startBackend()
   await logInAs('admin')
 })

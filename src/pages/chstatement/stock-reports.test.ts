@@ -7,7 +7,7 @@ import { post } from '@/core/request'
 import type { Chooser } from '@/families/chooser/chooser'
 import type { Report } from '@/families/report/report'
 import { feedback } from '@/shell/feedback'
-import { back, front, open, stack } from '@/shell/stack'
+import { back, front, open } from '@/shell/stack'
 import type InventoryAlliance from './inventory_alliance'
 import type InventoryLedger from './inventory_ledger'
 import type InventorySummary from './inventory_summary'
@@ -33,8 +33,6 @@ async function allRows(page: Report<Row>): Promise<Row[]> {
 const sum = (rows: Row[], field: string) => clean(rows.reduce((total, row) => total + row[field], 0))
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.dialogs = []
   backend = startBackend()
   await logInAs('admin')
 })

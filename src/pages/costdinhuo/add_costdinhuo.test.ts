@@ -3,7 +3,7 @@ import { logInAs, startBackend } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { newSalesLine } from '@/core/goods-line'
 import { feedback } from '@/shell/feedback'
-import { front, open, stack } from '@/shell/stack'
+import { front, open } from '@/shell/stack'
 import type AddCostOrder from './add_costdinhuo'
 import type CostOrderLine from './add_shop_mx'
 
@@ -24,9 +24,6 @@ async function openLine(goods: Record<string, unknown>): Promise<CostOrderLine> 
 }
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
-  feedback.dialogs = []
   backend = startBackend()
   await logInAs('admin')
 })

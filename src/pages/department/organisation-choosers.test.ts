@@ -4,7 +4,7 @@ import { logInAs, startBackend } from '../../../server/testing'
 import type { Chooser } from '@/families/chooser/chooser'
 import { feedback } from '@/shell/feedback'
 import type { Page } from '@/shell/page'
-import { front, open, stack } from '@/shell/stack'
+import { front, open } from '@/shell/stack'
 
 let backend: Backend
 let opener: Page & Record<string, unknown>
@@ -25,8 +25,6 @@ async function search(chooser: Chooser, text: string) {
 }
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
   backend = startBackend()
   await logInAs('admin')
 })

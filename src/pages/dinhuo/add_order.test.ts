@@ -3,7 +3,7 @@ import { logInAs, startBackend } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import type { Bill } from '../../../server/core/bill-store'
 import { feedback } from '@/shell/feedback'
-import { front, open, stack } from '@/shell/stack'
+import { front, open } from '@/shell/stack'
 import type AddOrder from './add_order'
 import type OrderLine from './add_shop_mx'
 
@@ -20,9 +20,6 @@ async function openOrder(query: Record<string, unknown>) {
 }
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
-  feedback.dialogs = []
   backend = startBackend()
   await logInAs('admin')
 })

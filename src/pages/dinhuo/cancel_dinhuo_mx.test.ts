@@ -5,7 +5,7 @@ import { stockLevels } from '../../../server/core/stock'
 import type { Backend } from '../../../server/core/backend'
 import { post } from '@/core/request'
 import { feedback } from '@/shell/feedback'
-import { front, open, stack } from '@/shell/stack'
+import { front, open } from '@/shell/stack'
 import type AddOrder from './add_order'
 import type CancelOrderLines from './cancel_dinhuo_mx'
 
@@ -17,8 +17,6 @@ const reserved = () => stockLevels(backend.company).reduce((sum, level) => sum +
 
 /** An effective order with twelve lines of five pieces each, and the page that cancels them */
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
   backend = startBackend()
   await logInAs('admin')
   const { bills, newId } = backend.company

@@ -4,7 +4,7 @@ import type { Backend } from '../../../server/core/backend'
 import { getNowDay, getttab } from '@/core/dates'
 import type { BillList } from '@/families/list/bill-list'
 import { feedback } from '@/shell/feedback'
-import { front, open, stack } from '@/shell/stack'
+import { front, open } from '@/shell/stack'
 import { DealsPanel } from '../index/panels'
 import type AddOrder from './add_order'
 import type ChooseAdvance from './choose_advancereceived'
@@ -19,8 +19,6 @@ async function openList<List extends { list: { state: string } }>(address: strin
 }
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
   backend = startBackend()
   await logInAs('admin')
 })

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { logInAs, startBackend } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
-import { front, open, stack } from '@/shell/stack'
+import { front, open } from '@/shell/stack'
 import type AddOrder from './add_order'
 import type StockOut from './stock_out'
 
@@ -15,7 +15,6 @@ async function openPicker(query: Record<string, unknown> = {}) {
 }
 
 beforeEach(async () => {
-  stack.splice(0)
   backend = startBackend()
   await logInAs('admin')
   const deliveries = backend.company.bills.of('delivery')

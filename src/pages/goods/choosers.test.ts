@@ -4,8 +4,7 @@ import type { Backend } from '../../../server/core/backend'
 import { ordertype } from '@/core/config/lines'
 import { session } from '@/core/session'
 import { write } from '@/phone/store'
-import { feedback } from '@/shell/feedback'
-import { back, front, open, stack } from '@/shell/stack'
+import { back, front, open } from '@/shell/stack'
 import type AddCostOrder from '../costdinhuo/add_costdinhuo'
 import type ChoosePackage from '../delivery/choose_group'
 import type AddOrder from '../dinhuo/add_order'
@@ -33,8 +32,6 @@ async function openBatches(query: Record<string, unknown>) {
 }
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
   backend = startBackend()
   await logInAs('admin')
   order = await open('/pages/dinhuo/add_order') as AddOrder

@@ -2,12 +2,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { logInAs, startBackend } from '../../../server/testing'
 import { session } from '@/core/session'
 import { read, remove, write } from '@/phone/store'
-import { back, front, open, relaunch, stack } from '@/shell/stack'
+import { back, front, open, relaunch } from '@/shell/stack'
 import type Guide from './guide'
 
 beforeEach(() => {
   localStorage.clear()
-  stack.splice(0)
   startBackend()
 })
 

@@ -41,9 +41,6 @@ async function addLines(...numbers: string[]) {
 }
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
-  feedback.dialogs = []
   backend = startBackend()
   await logInAs('admin')
 })

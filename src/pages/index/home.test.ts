@@ -35,7 +35,6 @@ async function openHome(user = 'admin') {
 }
 
 beforeEach(() => {
-  feedback.toast = ''
   backend = startBackend()
 })
 

@@ -6,7 +6,7 @@ import { post } from '@/core/request'
 import * as signIn from '@/phone/sign-in'
 import { read, remove, write } from '@/phone/store'
 import { feedback } from '@/shell/feedback'
-import { front, open, relaunch, stack } from '@/shell/stack'
+import { front, open, relaunch } from '@/shell/stack'
 import type AddReceivables from '../receivables/add_receivables'
 import type Login from './login'
 
@@ -22,8 +22,6 @@ async function enter(userName: string, typed = password) {
 
 beforeEach(async () => {
   localStorage.clear()
-  stack.splice(0)
-  feedback.toast = ''
   backend = startBackend()
   page = await relaunch('/pages/login/login') as Login
   page.agreeprivacy = true

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { logInAs, startBackend } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { feedback } from '@/shell/feedback'
-import { front, open, stack } from '@/shell/stack'
+import { front, open } from '@/shell/stack'
 import type AddOrder from '../dinhuo/add_order'
 import type ChooseProcessedGoods from './choose_jiagong_shop'
 import type ChooseProcessingCategory from './choose_jiagong_type'
@@ -34,9 +34,6 @@ async function enter(page: ChooseProcessedGoods, index: number, category: string
 }
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
-  feedback.dialogs = []
   backend = startBackend()
   await logInAs('admin')
   await openOrder()

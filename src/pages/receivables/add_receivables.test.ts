@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { logInAs, startBackend } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { feedback } from '@/shell/feedback'
-import { open, stack } from '@/shell/stack'
+import { open } from '@/shell/stack'
 import type AddReceivables from './add_receivables'
 import type ChooseBill from './choose_bill'
 import type ChooseCustomer from '../screen/xuanze'
@@ -50,8 +50,6 @@ async function pay(amount: number | string) {
 }
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
   backend = startBackend()
   await logInAs('admin')
   await openEditor()

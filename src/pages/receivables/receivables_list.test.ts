@@ -22,8 +22,6 @@ async function openList(user = 'admin') {
 }
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
   backend = startBackend()
   await openList()
 })

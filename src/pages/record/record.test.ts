@@ -16,8 +16,6 @@ async function openHistory(page: string, xtdh: string) {
 }
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
   backend = startBackend()
   await logInAs('admin')
 })

@@ -4,7 +4,7 @@ import { logInAs, startBackend } from '../../../server/testing'
 import type { Chooser } from '@/families/chooser/chooser'
 import { feedback } from '@/shell/feedback'
 import type { Page } from '@/shell/page'
-import { front, open, stack } from '@/shell/stack'
+import { front, open } from '@/shell/stack'
 import type ChooseAddress from './addr'
 import type ChoosePosts from './choose_headship'
 import type ChooseCustomers from './xuanzeMulti'
@@ -37,8 +37,6 @@ function changes(): Record<string, unknown> {
 }
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
   backend = startBackend()
   await logInAs('admin')
 })

@@ -4,7 +4,7 @@ import { logInAs, startBackend } from '../../../server/testing'
 import type { Chooser } from '@/families/chooser/chooser'
 import type { ListPage } from '@/families/list/list-page'
 import type { Page } from '@/shell/page'
-import { front, open, stack } from '@/shell/stack'
+import { front, open } from '@/shell/stack'
 import type ChooseCounterpart from '../expend/choose_wldw'
 
 let backend: Backend
@@ -43,7 +43,6 @@ function changes(): Record<string, unknown> {
 }
 
 beforeEach(async () => {
-  stack.splice(0)
   backend = startBackend()
   await logInAs('admin')
 })

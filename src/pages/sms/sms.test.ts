@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import { logInAs, startBackend } from '../../../server/testing'
 import { feedback } from '@/shell/feedback'
-import { front, open, stack } from '@/shell/stack'
+import { front, open } from '@/shell/stack'
 import type AddReceivables from '../receivables/add_receivables'
 import type { ChooseTemplate } from './templates'
 
@@ -15,8 +15,6 @@ async function choose(chooser: ChooseTemplate, name: string) {
 }
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
   backend = startBackend()
   await logInAs('admin')
   const [receipt] = backend.company.bills.of('receivables')

@@ -3,7 +3,7 @@ import type { Backend } from '../../../server/core/backend'
 import { logInAs, startBackend } from '../../../server/testing'
 import { writeInto } from '@/core/write-back'
 import { feedback } from '@/shell/feedback'
-import { open, stack } from '@/shell/stack'
+import { open } from '@/shell/stack'
 import type CompanyPage from './company'
 
 let backend: Backend
@@ -31,8 +31,6 @@ async function remove(index: number) {
 }
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
   backend = startBackend()
   await logInAs('admin')
   await openCompany()

@@ -30,9 +30,6 @@ function reply(endpoint: string, answered: object) {
 
 beforeEach(async () => {
   localStorage.clear()
-  stack.splice(0)
-  feedback.toast = ''
-  feedback.dialogs = []
   backend = startBackend()
   await logInAs('admin')
 })

@@ -5,7 +5,7 @@ import { post } from '@/core/request'
 import { session } from '@/core/session'
 import { read } from '@/phone/store'
 import { feedback } from '@/shell/feedback'
-import { front, open, stack } from '@/shell/stack'
+import { front, open } from '@/shell/stack'
 import type AccountSet from './account'
 import type OperationLog from './log_list'
 import type Sessions from './session'
@@ -22,8 +22,6 @@ async function openList<Page extends { list: { state: string } }>(name: string) 
 }
 
 beforeEach(async () => {
-  stack.splice(0)
-  feedback.toast = ''
   backend = startBackend()
   for (const user of ['limin', 'wangqiang', 'fenxiao', 'admin']) await logInAs(user)
 })
