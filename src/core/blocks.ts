@@ -1,7 +1,6 @@
+import type { Id } from './id'
 import { unchosen } from './input'
 import { newHandler } from './session'
-
-type Id = string | number
 
 /** 客户: the customer of a bill, as pages, choosers and the server name them. */
 export interface CustomerBlock {

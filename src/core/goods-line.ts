@@ -1,9 +1,8 @@
+import type { Id } from './id'
 import { computed, unref } from 'vue'
 import { unchosen } from './input'
 import { totalsOf, type BillTotals, type GoodsLine } from './lines'
 import { Model } from '@/shell/model'
-
-type Id = string | number
 
 /** The fields of a line that is sold, as pages and choosers name them. Figures hold numbers, or texts as typed. */
 export interface SalesLine extends GoodsLine {

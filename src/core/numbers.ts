@@ -13,6 +13,10 @@ export const roundedUp = (value: number): number => Math.ceil(clean(value))
 /** The value as a number; empty and missing values are 0, text that is no number is NaN. */
 export const numberOf = (value: unknown): number => value === null || value === undefined ? 0 : Number(value)
 
+/** What the rows have together. Text that is no number counts nothing: it is refused where it is typed. */
+export const sumOf = <T>(rows: readonly T[], amountOf: (row: T) => unknown): number =>
+  clean(rows.reduce((sum, row) => sum + (numberOf(amountOf(row)) || 0), 0))
+
 /** An amount without the commas and blanks that come with one that is pasted */
 export const withoutCommas = <T>(amount: T): T | string => typeof amount === 'string' ? amount.replaceAll(',', '').trim() : amount
 

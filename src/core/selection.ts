@@ -1,4 +1,4 @@
-type Id = string | number
+import type { Id } from './id'
 
 /** Ticked rows by their ids, in the order of ticking; they stay ticked when the list loads anew. */
 export class Selection<Row = unknown> {

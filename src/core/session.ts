@@ -1,7 +1,6 @@
 import { peek, read } from '@/phone/store'
 import { front, open, relaunch, stack } from '@/shell/stack'
-
-type Id = number | string
+import type { Id } from './id'
 
 export interface SessionUser {
   userId: number

@@ -1,6 +1,5 @@
+import type { Id } from '../id'
 import type { GoodsLine } from '../lines'
-
-type Id = string | number
 
 /** A goods item as the choosers list it: what a new line starts with, and its prices */
 export interface GoodsRow extends GoodsLine {

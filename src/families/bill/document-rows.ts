@@ -1,5 +1,5 @@
 import { remindinfo } from '@/core/config/texts'
-import { clean, numberOf, rounded, withoutCommas } from '@/core/numbers'
+import { clean, numberOf, rounded, sumOf, withoutCommas } from '@/core/numbers'
 import { confirm, toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 import { unchosen } from '@/core/input'
@@ -36,7 +36,7 @@ export class DocumentRows<T extends Row> extends Model {
     this.rules = rules
   }
 
-  get summoney() { return clean(this.list.reduce((sum, row) => sum + (numberOf(withoutCommas(row[this.rules.amount])) || 0), 0)) }
+  get summoney() { return sumOf(this.list, (row) => withoutCommas(row[this.rules.amount])) }
 
   fill(rows: T[] = []) {
     this.list = rows

@@ -1,10 +1,9 @@
+import type { Id } from '@/core/id'
 import { special } from '@/core/input'
 import { rkcountprocess, type GoodsLine } from '@/core/lines'
-import { clean, numberOf } from '@/core/numbers'
+import { numberOf, sumOf } from '@/core/numbers'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
-
-type Id = string | number
 
 /** 加工 of a goods line, as choosers and the server name it */
 export interface ProcessingEntry extends Record<string, unknown> {
@@ -68,7 +67,7 @@ export class ProcessingLines extends Model {
   get shoplist() { return this.lines().filter(({ jg }) => jg) }
   /** A line that is marked for processing isn't saved yet: entries couldn't say to which line they belong. */
   get issave() { return this.shoplist.some(({ mxid }) => !mxid) }
-  get machiningsum() { return clean(this.list.reduce((sum, { machining }) => sum + (numberOf(machining.jgje) || 0), 0)) }
+  get machiningsum() { return sumOf(this.list, ({ machining }) => machining.jgje) }
 
   fill(list: ProcessedLine[]) {
     this.list = list

@@ -1,5 +1,5 @@
 import { isEmpty } from '@/core/field-maps'
-import { numberOf, formatNum, rounded, withoutCommas } from '@/core/numbers'
+import { formatNum, numberOf, rounded, sumOf, withoutCommas } from '@/core/numbers'
 import { post } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
@@ -52,7 +52,7 @@ export class SettlementAccounts extends Model {
 
   private summarise(rows: SettlementRow[]) {
     this.jszh = rows.map(({ zhmc, jsje }) => `${zhmc}:${formatNum(jsje)};`).join('')
-    this.total = rounded(rows.reduce((sum, { jsje }) => sum + numberOf(withoutCommas(jsje)), 0), 2)
+    this.total = rounded(sumOf(rows, ({ jsje }) => withoutCommas(jsje)), 2)
   }
 
   bcysbtn() {

@@ -1,5 +1,5 @@
 import type { GoodsLine } from '@/core/lines'
-import { clean, numberOf } from '@/core/numbers'
+import { sumOf } from '@/core/numbers'
 import { placeOf, Report, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 
@@ -41,6 +41,6 @@ export default class OutStockBills extends Report<ShortageRow> {
   }
 
   get sums() {
-    return [{ label: '缺货合计数量:', value: clean(this.list.rows.reduce((sum, { qhsl }) => sum + numberOf(qhsl), 0)) }]
+    return [{ label: '缺货合计数量:', value: sumOf(this.list.rows, ({ qhsl }) => qhsl) }]
   }
 }

@@ -2,7 +2,7 @@ import { computed, unref } from 'vue'
 import { billKinds } from '@/core/bill-kinds'
 import { isEmpty } from '@/core/field-maps'
 import { trim } from '@/core/input'
-import { clean, numberOf, rounded } from '@/core/numbers'
+import { clean, rounded, sumOf } from '@/core/numbers'
 import { followUps, SalesOrder } from '@/families/bill/sales-order'
 
 /** 成本订货单: an order that also says what its goods cost, and what will be left of it */
@@ -11,11 +11,10 @@ export default class AddCostOrder extends SalesOrder {
   cancelType = 2 as const
   targets = [followUps.purchase, followUps.payment, followUps.allotment, followUps.delivery]
 
-  private costs = computed(() => ({ cbzje: this.sumOf('cbje'), qtzfy: this.sumOf('qtfy') }))
-
-  private sumOf(field: 'cbje' | 'qtfy') {
-    return clean(this.orderdetail.list.reduce((sum, line) => sum + (numberOf(line[field]) || 0), 0))
-  }
+  private costs = computed(() => {
+    const { list } = this.orderdetail
+    return { cbzje: sumOf(list, ({ cbje }) => cbje), qtzfy: sumOf(list, ({ qtfy }) => qtfy) }
+  })
 
   /** 成本合计 */
   get cbzje() { return unref(this.costs).cbzje }

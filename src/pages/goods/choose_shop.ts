@@ -1,7 +1,7 @@
 import { ordertypeurl } from '@/core/config/lines'
 import type { GoodsRow } from '@/core/endpoints/catalogue'
 import type { GoodsLine } from '@/core/lines'
-import { fixed, numberOf } from '@/core/numbers'
+import { fixed, numberOf, sumOf } from '@/core/numbers'
 import { isAdmin, jurisdiction, session } from '@/core/session'
 import { writeInto } from '@/core/write-back'
 import { goodsDrawer, goodsQuery, goodsTabs } from '@/families/goods/goods-filters'
@@ -42,7 +42,7 @@ export default class ChooseGoods extends ListPage<OfferedGoods> {
   get shoplist() { return this.list.rows }
   get kind() { return goodsKind(this.ordertype) }
   get shopnumber() { return this.shoplist2.length }
-  get shopsum() { return fixed(this.shoplist2.reduce((sum, { jhje }) => sum + (Number(jhje) || 0), 0), 2) }
+  get shopsum() { return fixed(sumOf(this.shoplist2, ({ jhje }) => jhje), 2) }
 
   private get seesMoney() {
     const { hiddenBy } = this.kind

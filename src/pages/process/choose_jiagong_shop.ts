@@ -1,6 +1,6 @@
 import { deepCopy } from '@/core/copy'
 import { rkcountprocess, type GoodsLine } from '@/core/lines'
-import { clean, numberOf } from '@/core/numbers'
+import { sumOf } from '@/core/numbers'
 import { writeInto } from '@/core/write-back'
 import { newEntry, problemOf, type ProcessedLine, type ProcessingEntry } from '@/families/bill/processing'
 import { toast } from '@/shell/feedback'
@@ -29,7 +29,7 @@ export default class ChooseProcessedGoods extends Page {
 
   get savelist() { return this.listinit.filter(isProcessed) }
   get machiningnumber() { return this.savelist.length }
-  get machiningsum() { return clean(this.savelist.reduce((sum, { machining }) => sum + numberOf(machining.jgje), 0)) }
+  get machiningsum() { return sumOf(this.savelist, ({ machining }) => machining.jgje) }
 
   load() {
     this.listinit = deepCopy(this.below?.machininginfo?.shoplist ?? [])
