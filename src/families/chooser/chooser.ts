@@ -18,6 +18,8 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
   given: Query = {}
   /** The title says how many rows there are. */
   counted = true
+  /** The list stays as it was loaded when the user comes back to it. */
+  loadsOnce = false
   /** The page that adds a record, and the right that it needs */
   adds?: { page: string, right?: string, query?: Record<string, unknown> }
 
@@ -37,11 +39,18 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
   /** The same for ticked rows */
   writeAll(_rows: Row[]): Written { return {} }
 
+  /** Which fields of the opener are meant */
+  get type() { return this.given.type ?? '1' }
+
   get heading() { return this.counted ? super.heading : this.name }
   get mayAdd() { return Boolean(this.adds) && (!this.adds!.right || jurisdiction(this.adds!.right)) }
 
   load(query: Query) {
     this.given = query
+  }
+
+  show() {
+    if (!this.loadsOnce || !this.list.rows.length) super.show()
   }
 
   add() { return open(this.adds!.page, { enterindex: 3, ...this.adds!.query }) }

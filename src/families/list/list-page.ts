@@ -39,7 +39,8 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
 
   /** Where the reply holds the rows and their count */
   protected read({ data, total }: Reply<unknown> & { ok: true }): { rows: Row[], total?: number } {
-    return { rows: data as Row[] ?? [], total }
+    const inside = data as { rows?: Row[], total?: number } | undefined
+    return { rows: (Array.isArray(data) ? data : inside?.rows) ?? [], total: inside?.total ?? total }
   }
 
   /** What a load asks for, beside the range of rows */

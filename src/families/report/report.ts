@@ -60,10 +60,9 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
   }
 
   /** Rows and count lie in `data`, or `data` is the rows and the count beside it. */
-  protected read({ data, total }: Reply<unknown> & { ok: true }): { rows: Row[], total?: number } {
-    const inside = data as { rows?: Row[], total?: number }
-    this.reported = this.sumsOf(data as Record<string, unknown> ?? {}, !this.list.rows.length) ?? this.reported
-    return { rows: (Array.isArray(data) ? data : inside?.rows) ?? [], total: inside?.total ?? total }
+  protected read(reply: Reply<unknown> & { ok: true }) {
+    this.reported = this.sumsOf(reply.data as Record<string, unknown> ?? {}, !this.list.rows.length) ?? this.reported
+    return super.read(reply)
   }
 
   /** The count is told once it is known. */

@@ -20,7 +20,6 @@ export default class ChooseApprover extends Chooser<StaffRow> {
   keepsTicks = false
   inListOrder = true
 
-  get type() { return this.given.type ?? '1' }
   get name() { return titles[this.type] ?? '选择审批人' }
   get endpoint() { return ['1', '8'].includes(this.type) ? 'examine_approved_list' as const : 'examine_copy_list' as const }
 

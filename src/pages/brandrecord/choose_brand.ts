@@ -23,8 +23,6 @@ export default class ChooseBrand extends Chooser<BrandRow> {
   counted = false
   hint = '搜索品牌、类别'
 
-  get type() { return this.given.type ?? '1' }
-
   body() { return { ...super.body(), qy: 1, limit: 0, initial: true } }
 
   read({ data }: { data: unknown }) {

@@ -20,7 +20,6 @@ export default class ChooseBranch extends Chooser<Branch> {
   counted = false
   hint = '搜索机构名称'
 
-  get type() { return this.given.type ?? '1' }
   get name() { return ['2', '3', '4'].includes(this.type) ? '选择机构' : '选择执行机构' }
 
   idOf(row: Branch) { return row.id }

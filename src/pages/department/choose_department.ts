@@ -50,6 +50,6 @@ export default class ChooseDepartment extends Chooser<TreeNode> {
   }
 
   writeAll([chosen = { id: '', name: unchosen }]: TreeNode[]) {
-    return fill(targets, this.given.type ?? '1', (field) => chosen[field])
+    return fill(targets, this.type, (field) => chosen[field])
   }
 }

@@ -23,6 +23,6 @@ export default class ChooseDepartments extends Chooser<DepartmentRow> {
   card(row: DepartmentRow) { return { title: row.name } }
 
   writeAll(rows: DepartmentRow[]) {
-    return { isscreen: undefined, ...fill(targets, this.given.type ?? '1', (field) => rows.map((row) => row[field]).join(',')) }
+    return { isscreen: undefined, ...fill(targets, this.type, (field) => rows.map((row) => row[field]).join(',')) }
   }
 }

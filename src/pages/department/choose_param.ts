@@ -24,7 +24,7 @@ export default class ChooseParameters extends Chooser<ParameterRow> {
   multiple = true
   selectsAll = true
 
-  private get chosenList() { return lists[this.given.type ?? '1'] ?? ['', '选择渠道'] }
+  private get chosenList() { return lists[this.type] ?? ['', '选择渠道'] }
   get name() { return this.chosenList[1] }
   body() { return { ...super.body(), typeName: this.chosenList[0] } }
 
@@ -32,6 +32,6 @@ export default class ChooseParameters extends Chooser<ParameterRow> {
   card(row: ParameterRow) { return { title: row.mc } }
 
   writeAll(rows: ParameterRow[]) {
-    return { isscreen: undefined, ...fill(targets, this.given.type ?? '1', (field) => rows.map((row) => row[field]).join(',')) }
+    return { isscreen: undefined, ...fill(targets, this.type, (field) => rows.map((row) => row[field]).join(',')) }
   }
 }

@@ -15,13 +15,13 @@ export default class StockOut extends SourceLinePicker {
   column = ['当前出库', '历史出库']
   tabind = 0
 
-  get type() { return Number(this.given.type ?? 1) as keyof typeof maps }
-  get map() { return maps[this.type].orderdetail }
+  private get source() { return Number(this.type) as keyof typeof maps }
+  get map() { return maps[this.source].orderdetail }
   get endpoint() { return this.tabind ? 'dihou_subsidyhistory' as const : 'dihou_subsidypresent' as const }
 
   body() {
     const { khbm, shdz } = this.below?.client ?? {}
-    return { type: this.type, ...super.body(), khbm: sent(khbm), shdz: sent(shdz) }
+    return { type: this.source, ...super.body(), khbm: sent(khbm), shdz: sent(shdz) }
   }
 
   tabchane(index: number) {

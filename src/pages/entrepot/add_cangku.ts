@@ -15,13 +15,11 @@ export default class ChooseWarehouse extends Chooser<Warehouse> {
   endpoint = 'ckbm_list' as const
   name = '选择仓库'
   hint = '搜索仓库编码、仓库名称'
+  loadsOnce = true
 
   protected paged() { return super.paged(20) }
-  /** The list is loaded once. */
-  show() { if (!this.list.rows.length) super.show() }
 
   body() { return { ...super.body(), qy: this.given.qy ?? false } }
-  read({ data }: { data: unknown }) { return data as { rows: Warehouse[], total: number } }
 
   idOf(row: Warehouse) { return row.warehouseId }
   card({ ckbm, ckmc, bz }: Warehouse) { return { title: `${ckbm}\u00A0\u00A0\u00A0${ckmc}`, subtitle: bz } }

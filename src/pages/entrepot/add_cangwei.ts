@@ -11,13 +11,11 @@ export default class ChooseLocation extends Chooser<Location> {
   endpoint = 'cwmc_list' as const
   name = '选择仓位'
   hint = '搜索仓位名称'
+  loadsOnce = true
 
   protected paged() { return super.paged(20) }
-  /** The list is loaded once. */
-  show() { if (!this.list.rows.length) super.show() }
 
   body() { return { ...super.body(), warehouseCode: this.given.ckbm ?? '' } }
-  read({ data }: { data: unknown }) { return data as { rows: Location[], total: number } }
 
   idOf(row: Location) { return row.detailsId }
   card({ cwmc }: Location) { return { title: cwmc, subtitle: `${this.given.ckbm ?? ''}\u00A0\u00A0\u00A0${this.given.ckmc ?? ''}` } }

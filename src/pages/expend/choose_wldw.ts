@@ -3,7 +3,6 @@ import type { CustomerBlock } from '@/core/blocks'
 import type { Endpoint } from '@/core/endpoints'
 import type { EmployeeRow } from '@/core/endpoints/organisation'
 import type { OtherTrader, Supplier } from '@/core/endpoints/suppliers'
-import type { Reply } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
@@ -54,15 +53,13 @@ export default class ChooseCounterpart extends Chooser<Counterpart> {
   offered = tabs.filter(({ right }) => jurisdiction(right))
   tab: Tab | undefined = this.offered[0]
   hint = this.tab?.hint ?? ''
+  loadsOnce = true
 
   get endpoint() { return this.tab!.endpoint }
   get name() { return this.tab?.name ?? '' }
   get heading() { return this.tab ? super.heading : '' }
   /** Which field of the opener is meant */
   get zdtype() { return this.given.type ?? '0' }
-
-  /** The list is loaded once, and again for each tab and search. */
-  show() { if (!this.list.rows.length) super.show() }
 
   async reload(keepPlace = false) {
     if (this.tab) await super.reload(keepPlace)
@@ -75,10 +72,6 @@ export default class ChooseCounterpart extends Chooser<Counterpart> {
   }
 
   body() { return { ...super.body(), qy: true, type: -1 } }
-
-  read({ data, total }: Reply<unknown> & { ok: true }) {
-    return Array.isArray(data) ? { rows: data as Counterpart[], total } : data as { rows: Counterpart[], total: number }
-  }
 
   idOf(row: Counterpart) { return row[this.tab!.fields[0]] }
 

@@ -27,8 +27,6 @@ export default class ChooseBatch extends Chooser<StockRow> {
     return { spbm, search: this.searchinfo, ...this.empty.query(), sort: this.order.chosen?.id ?? 0, fxkc }
   }
 
-  read({ data }: { data: unknown }) { return data as { rows: StockRow[] } }
-
   /** Rows of one batch stand together. */
   day(row: StockRow) { return row.pc }
   idOf({ pc, spdj, ckbm, cwmc }: StockRow) { return [pc, spdj, ckbm, cwmc].join('/') }

@@ -11,9 +11,6 @@ export default class ChooseProcessingCategory extends Chooser<ProcessingCategory
   counted = false
   hint = '搜索编号、加工名称'
 
-  get type() { return this.given.type ?? '1' }
-
-  read({ data }: { data: unknown }) { return data as { rows: ProcessingCategory[] } }
   idOf({ typeId }: ProcessingCategory) { return typeId }
 
   card({ jgmc, bh, skdj, jjdw }: ProcessingCategory): Card {

@@ -41,7 +41,6 @@ const openerRows: Record<string, [block: string, id: string, document: string]> 
 export default class ChooseBill extends Chooser<OpenDocument> {
   hint = '搜索单号、客户、摘要'
 
-  get type() { return this.given.type ?? '1' }
   get name() { return this.type === '2' ? '选择预收单据' : '选择应收单据' }
   get endpoint() { return this.type === '2' ? 'receivables_collect_list' as const : 'receivables_receivable_list' as const }
 

@@ -17,7 +17,7 @@ export default class ChooseAccount extends Chooser<Account> {
   card(row: Account) { return { title: row.zhmc, subtitle: row.zhbm } }
 
   write({ accountId, zhbm, zhmc }: Account) {
-    switch (this.given.type ?? '1') {
+    switch (this.type) {
       case '1': return { zhbm, zh_idx: true, isscreen: undefined }
       case '2': return { prepaid: { accountId, zhmc }, isscreen: undefined }
       case '3': return { order: { dcbh: zhbm, dczh: zhmc } }

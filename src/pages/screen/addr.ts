@@ -26,7 +26,6 @@ export default class ChooseAddress extends Chooser<AddressRow> {
   get mayAdd() { return Boolean(session()?.distributor) || jurisdiction('upms:customer:index:create') }
 
   body() { return { ...super.body(), khbm: this.khbm } }
-  read({ data }: { data: unknown }) { return data as { rows: AddressRow[], total: number } }
 
   async reload(keepPlace = false) {
     await super.reload(keepPlace)
@@ -43,7 +42,7 @@ export default class ChooseAddress extends Chooser<AddressRow> {
   card({ lxr, lxdh, ssxq, shdz }: AddressRow) { return { title: `${lxr} ${lxdh}`, address: `${ssxq} | ${shdz}` } }
 
   write({ addressId, lxr, lxdh, ssxq, shdz }: AddressRow): Written {
-    switch (this.given.type ?? '1') {
+    switch (this.type) {
       case '1': return { client: { lxr, lxdh, ssxq, shdz }, isupdategys: true, isscreen: undefined }
       case '2': return { share: { shdz }, isscreen: undefined }
       case '3': return { client: { shdz }, isscreen: undefined }

@@ -35,12 +35,10 @@ export default class ChooseCustomer extends Chooser<CustomerRow> {
     text('介绍人', 'jsr'), text('设计师', 'sjs'), text('项目经理', 'xmjl'), text('说明', 'sm'),
   ]
 
-  get type() { return this.given.type ?? '1' }
   /** Follow-up visits choose among the customers that wait for one. */
   get endpoint(): Endpoint { return this.type === '7' ? 'choice_interview_list' : 'choiceclient_list' }
 
   body() { return { ...super.body(), qy: this.given.qy ?? false } }
-  read({ data }: { data: unknown }) { return data as { rows: CustomerRow[], total: number } }
 
   idOf(row: CustomerRow) { return row.addressId }
 

@@ -20,7 +20,7 @@ export default class ChooseUser extends Chooser<UserRow> {
   card({ realname, headshipNames }: UserRow) { return { title: realname, figure: headshipNames } }
 
   write({ userId, username, realname }: UserRow): Written {
-    if ((this.given.type ?? '1') !== '1') return {}
+    if ((this.type) !== '1') return {}
     return { shiftinfo: { cjrId: userId, cjrname: realname, cjr: username } }
   }
 }
