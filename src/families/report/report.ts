@@ -6,7 +6,8 @@ import { remindinfo } from '@/core/config/texts'
 import { unchosen } from '@/core/input'
 import { ReplyFailed, type Reply } from '@/core/request'
 import type { GoodsLine } from '@/core/lines'
-import { alert } from '@/shell/feedback'
+import { alert, toast } from '@/shell/feedback'
+import { open } from '@/shell/stack'
 import { ListPage } from '../list/list-page'
 import ReportView from './ReportView.vue'
 
@@ -90,6 +91,10 @@ export const goodsFilters = (shoop: object): Filter[] => [
 ]
 
 export const newShoop = () => ({ spbm: unchosen })
+
+/** 仓位, in the warehouse that is chosen in `within`. `shopinfo` is the page's block that the location chooser fills. */
+export const locationFilter = (within: Filter, shopinfo: object): Filter =>
+  chooser('仓位', 'cwmc', () => within.shown ? open('/pages/entrepot/add_cangwei', { ckbm: within.shown }) : toast('请先选择仓库！'), shopinfo)
 
 /** The warehouse and the place in it, as far as a row names them */
 export const placeOf = ({ ckbm, ckmc, cwmc }: GoodsLine) => [ckbm, ckmc, cwmc].filter(Boolean).join(' ')

@@ -1,4 +1,4 @@
-import type { OperationRecord } from '@/families/bill/bill-editor'
+import type { OperationRecord } from '@/families/editor/editor'
 import type { Query } from '@/shell/page'
 import { History, type HistoryEntry } from './history'
 

@@ -1,0 +1,118 @@
+import { remindinfo } from '@/core/config/texts'
+import { deepCopy } from '@/core/copy'
+import { isEmpty } from '@/core/field-maps'
+import type { Reply } from '@/core/request'
+import { copyText } from '@/phone/outside'
+import { toast } from '@/shell/feedback'
+import { Page, type Query } from '@/shell/page'
+
+export type Values = Record<string, unknown>
+
+/** Who made and last changed a record, and when */
+export interface OperationRecord {
+  cjr: string
+  cjsj: string
+  xgr: string
+  xgsj: string
+}
+
+/** A record of the server that is read by its id, changed and saved. */
+export abstract class Editor extends Page {
+  czrecord: OperationRecord = { cjr: '', cjsj: '', xgr: '', xgsj: '' }
+  /** Why the record couldn't be read; nothing can be saved until it is. */
+  failure = ''
+  /** The server has a record that this page doesn't show yet. */
+  reading = false
+  savedText: string = remindinfo.savesucceed
+
+  /** What a save would have sent when the record was last read */
+  protected savedBody = ''
+  /** The blocks of a new record */
+  protected blank: Values[] = []
+  private reads = 0
+  private wanted: string | number = ''
+
+  abstract readonly name: string
+  /** Empty until the server has the record */
+  abstract readonly id: string | number
+  /** The blocks of fields that a load fills */
+  protected abstract readonly blocks: object[]
+  abstract body(): object
+
+  protected abstract request(id: string | number): Promise<Reply<unknown>>
+  protected abstract fill(data: Values): void
+  protected abstract send(body: object): Promise<Reply<unknown>>
+  /** Gives the record the id that a save has answered with, and returns it. */
+  protected abstract adopt(data: Values): string | number
+  /** Whether the record may be saved; says why not. */
+  protected abstract check(): boolean
+
+  get heading() { return (this.id || this.wanted ? '编辑' : '新增') + this.name }
+  /** Whether the user may change anything now */
+  get editable() { return !this.reading && !this.failure }
+
+  load({ id }: Query): unknown {
+    this.blank = deepCopy(this.blocks) as Values[]
+    this.savedBody = JSON.stringify(this.body())
+    if (id) return this.initialize(id)
+    return
+  }
+
+  /** Reads the record; a reply that a newer read has overtaken is dropped. */
+  async initialize(id: string | number) {
+    const read = ++this.reads
+    this.wanted = id
+    this.reading = true
+    const reply = await this.request(id)
+    if (read !== this.reads) return
+    this.reading = false
+    this.failure = reply.ok ? '' : reply.error || '加载失败'
+    if (!reply.ok) return
+    this.blocks.forEach((block, index) => Object.assign(block, deepCopy(this.blank[index])))
+    this.fill(reply.data as Values)
+    this.loaded(reply.data as Values)
+    this.savedBody = JSON.stringify(this.body())
+  }
+
+  /** What follows a load, whatever the record is */
+  protected loaded(_data: Values) { return }
+
+  /** Tries again to read a record that couldn't be read. */
+  retry() { return this.initialize(this.wanted) }
+
+  /** Copies the fields of a record that the page has as well; empty ones leave the page's own. */
+  protected take(record: Values, ...blocks: object[]) {
+    for (const block of blocks as Values[])
+      for (const field of Object.keys(block)) if (!isEmpty(record[field])) block[field] = record[field]
+    for (const field of Object.keys(this.czrecord) as (keyof OperationRecord)[]) this.czrecord[field] = String(record[field] ?? '')
+  }
+
+  /** Whether a save would send anything else than the server has. */
+  verify_alter(): boolean { return JSON.stringify(this.body()) !== this.savedBody }
+
+  get unsaved() { return this.editable && this.verify_alter() ? `${this.name}还没有保存，离开后所填内容会丢失！` : '' }
+
+  mustSave(hint: string = remindinfo.savehint): boolean {
+    const must = !this.id || this.verify_alter()
+    if (must) toast(hint)
+    return must
+  }
+
+  save() {
+    if (!this.editable || !this.check()) return
+    return this.act(async () => {
+      const reply = await this.send(this.body())
+      // The server may have saved a new record whose reply was lost: saved again it would be there twice.
+      const isUncertain = reply.code === undefined && !this.id
+      if (!reply.ok) return toast(isUncertain ? `${reply.error}${this.name}可能已经保存，请先在列表中查看。` : reply.error)
+      // From now on this is that record, whatever becomes of reading it: a second save must not make a second one.
+      const id = this.adopt(reply.data as Values)
+      this.saved(reply.data as Values)
+      await this.initialize(id)
+    })
+  }
+
+  protected saved(_data: Values) { toast(this.savedText) }
+
+  protected async copyOf(text: string) { toast(await copyText(text) ? '复制成功' : '复制失败') }
+}
