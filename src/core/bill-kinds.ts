@@ -20,6 +20,8 @@ export interface BillKind {
   /** The actions whose rights ask for an approval and decide on it, where they aren't the usual ones */
   asks?: string
   decides?: string
+  /** The action whose right allows a save, where it isn't the usual one */
+  saves?: string
   /** 附件: the kind of its attachments; unrelated kinds share some */
   billType?: number
   /** 短信: the kind of its SMS templates */
@@ -112,7 +114,8 @@ const kinds = {
   },
   leave: {
     name: '请假条', editor: '/pages/leave/add_leave', header: 'teaminfo', id: 'leaveId',
-    endpoint: 'leave', rights: 'leave', bType: 20, asks: 'index:sendAudit', decides: 'index:audit', billType: 290,
+    endpoint: 'leave', rights: 'leave', bType: 20, asks: 'index:sendAudit', decides: 'index:audit',
+    saves: 'index:save', billType: 290,
   },
   returndetail: {
     name: '销售退货单', editor: '/pages/returndetail/add_returndetail', header: 'order', id: 'returnId',
@@ -242,6 +245,7 @@ export function billEndpoint(kind: BillKind, operation: BillOperation): BillEndp
 /** The permission code of an action on a kind of bill. */
 export const billRight = (kind: BillKind, action: string) => `upms:${kind.rights}:${action}`
 export const askRight = (kind: BillKind) => billRight(kind, kind.asks ?? 'create:sendapprove')
+export const saveRight = (kind: BillKind) => billRight(kind, kind.saves ?? 'create:save')
 export const decideRight = (kind: BillKind) => billRight(kind, kind.decides ?? 'update:approveAction')
 
 /** 提交 and 回退 name the bill by `ids` or by its own id field. */

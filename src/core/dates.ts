@@ -52,6 +52,12 @@ export function showDate(time: number | string): string {
 
 export const getNowDay = () => dayText(new Date())
 
+/** The day that comes `days` after another one */
+export function dayAfter(day: string, days: number): string {
+  const [year, month, date] = day.split('-').map(Number) as [number, number, number]
+  return dayText(new Date(year, month - 1, date + days))
+}
+
 function inMonth(months: number, day: number) {
   const now = new Date()
   return dayText(new Date(now.getFullYear(), now.getMonth() + months, day))

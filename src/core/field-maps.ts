@@ -115,6 +115,22 @@ export const BillFieldMaps = {
     client: pairs('khbm khmc lxr lxdh ssxq shdz xsqd khdj xsbm xsbmId ywy ywygh ywyId dgy dgygh dgyId jsr jsrId'),
     orderdetail: pairs('rowno detailId=mxid ydlx yddh kdrq sywz spbm spmc ppmc spgg spdj pc sl=goods_num dw je=jhje dj=jhdj sm'),
   },
+  /** 套餐价格. The figures of its lines, as those of 促销价格, have two names each; what is stored under the second one counts. */
+  group: {
+    bills: pairs('groupId lczt cxrqc cxrqd tcmc cxbm cxbmId xsqd khdj tcdj bz'),
+    client: [] as Pair[],
+    orderdetail: pairs(`
+      rowno detailId=mxid goodsId spbm spmc spgg ppmc dw spdj pc goods_num sl=goods_num bzdj jqje yjje=jqje
+      jk cxjk=jk jhdj cxdj=jhdj jhje cxje=jhje xslb sm ckid ckbm ckmc cwid cwmc`),
+  },
+  /** 促销价格 */
+  promotion: {
+    bills: pairs('priceId lczt cxrqc cxrqd cxyj cxbm cxbmId cxqd bz'),
+    client: [] as Pair[],
+    orderdetail: pairs(`
+      rowno detailId=mxid goodsId spbm spmc spgg ppmc dw spdj pc goods_num bzdj jk cxjk=jk jhdj cxdj=jhdj
+      xslb sm ckid ckbm ckmc cwid cwmc`),
+  },
 }
 
 type Values = Record<string, unknown>

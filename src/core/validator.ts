@@ -1,6 +1,6 @@
 import { toast } from '@/shell/feedback'
 import { isEmpty } from './field-maps'
-import { special, unchosen } from './input'
+import { special, trim, unchosen } from './input'
 
 /** What a record of each kind must hold, in the order in which it is missed. "?": chosen or typed, even as nothing. */
 const required: Record<string, string> = {
@@ -16,10 +16,15 @@ const required: Record<string, string> = {
   record: 'qtlr 洽谈内容, zxjd 装修进度, xcgzrq 下次跟踪日期',
   receivables: 'kdrq 开单日期, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?',
   staffrecord: 'xm 姓名, rzjg 任职机构, rzbm 任职部门, drzw 担任职务',
+  regionrecord: 'xqmc 小区名称',
+  othertraderrecord: 'wldw 往来单位',
+  brandrecord: 'ppmc 品牌名称',
+  account: 'zhmc 账户名称',
+  leave: 'qjlx 请假类型, kssj 开始时间, jssj 结束时间, qjts 请假天数',
   history: 'khbm 客户编码, khmc 客户名称, shdz 送货地址?',
 }
 
-const isMissing = (value: unknown, mayBeEmpty: boolean) => value === unchosen || (!mayBeEmpty && isEmpty(value))
+const isMissing = (value: unknown, mayBeEmpty: boolean) => value === unchosen || (!mayBeEmpty && isEmpty(trim(value)))
 
 function refuse(message: string): false {
   toast(message)
@@ -40,9 +45,11 @@ function checkRequired(record: object, fields: string): boolean {
   return true
 }
 
-/** Whether a record of a kind (the directory of its editor) may be saved; says why not. */
-export const verifyinfo = (kind: string, record: object): boolean =>
-  checkTexts(record) && checkRequired(record, required[kind] ?? '')
+/** Whether a record of a kind (the directory of its editor) has all that it must hold; names what it lacks. */
+export const checkRecord = (kind: string, record: object): boolean => checkRequired(record, required[kind] ?? '')
+
+/** Whether a record may be saved whose texts the server looks through; says why not. */
+export const verifyinfo = (kind: string, record: object): boolean => checkTexts(record) && checkRecord(kind, record)
 
 export const smsverify = (draft: { jsr: string, lxdh: string, dxmb: string }): boolean =>
   checkRequired(draft, 'jsr 接收人, lxdh 联系电话, dxmb 短信模板')

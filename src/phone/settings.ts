@@ -6,7 +6,11 @@ export const settings = {
   baseURL: given.VITE_BASE_URL,
   /** The address before stored pictures and attachments. */
   imgURL: given.VITE_IMG_URL,
+  /** The map web service, which tells addresses and distances, and its key. */
+  mapURL: given.VITE_MAP_URL,
   mapwebkey: given.VITE_MAP_KEY,
+  /** The pictures of the map, 256 pixels wide, by {z}, {x} and {y}; without it the map shows only its middle. */
+  mapTiles: given.VITE_MAP_TILES,
   weixinAppId: given.VITE_WEIXIN_APP_ID,
   weixinUniversalLink: given.VITE_WEIXIN_UNIVERSAL_LINK,
   weixinTokenUrl: given.VITE_WEIXIN_TOKEN_URL,

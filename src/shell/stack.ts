@@ -168,11 +168,11 @@ function closeTopmost(): boolean {
   return Boolean(close)
 }
 
-/** The user leaves the page in front. One on which something would be lost asks first. */
-export async function leaveFront() {
+/** The user leaves the page in front, back or as `go` says. One on which something would be lost asks first. */
+export async function leaveFront(go: () => unknown = back) {
   const page = front()?.page
   if (page?.unsaved && !await confirm('温馨提示', page.unsaved, { cancel: '继续编辑', confirm: '离开' })) return
-  if (front()?.page === page) back()
+  if (front()?.page === page) go()
 }
 
 /** The phone's back key: closes what lies over the page, asks the page, then goes back. */

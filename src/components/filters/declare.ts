@@ -21,11 +21,17 @@ export const toggle = (...options: ConstructorParameters<typeof SwitchFilter>) =
 /** Tabs that 重置 in the drawer clears as well */
 export const resetting = (...tabs: Filter[]) => tabs.map((tab) => Object.assign(tab, { resets: true }))
 
+/** Rows of the drawer that are there only in some cases */
+export const offeredWhile = (offered: () => boolean, ...filters: Filter[]) => filters.map((filter) => Object.assign(filter, { offered }))
+
 /** One of the server's own lists of values. */
 export const dictionary = (name: string) => () =>
   fetchRows('select_list', { typeNames: name }, ([first]: { list: { mc: string }[] }[]) => first?.list.map(({ mc }) => mc) ?? [])
 
 export const state = (key = 'lczt', states: readonly string[] = azlcinfo) => choice('流程', key, states)
+
+/** 状态 of master records */
+export const enabled = () => choice('状态', 'enable', [{ title: '启用', id: 2 }, { title: '停用', id: 1 }], { none: 0 })
 
 const distributorFlag = () => session()?.distributor ? { isfenxiao: true } : {}
 
@@ -81,9 +87,15 @@ const employeeKinds = { sales: 0, designers: 1, all: -1 }
 /** 员工, of the department that is chosen in `within` */
 export const employee = (
   label: string, key: string,
-  { kind = 'all', within, hint = `请输入${label}` }: { kind?: keyof typeof employeeKinds, within?: TreeFilter, hint?: string } = {},
+  { kind = 'all', within, role = label, hint = `请输入${role}` }: {
+    kind?: keyof typeof employeeKinds
+    within?: TreeFilter
+    /** What the panel calls them, where the label says more */
+    role?: string
+    hint?: string
+  } = {},
 ) => new RecordFilter(label, key, {
-  title: `选择${label}`,
+  title: `选择${role}`,
   hint,
   load: (search, range) => post('employee_list', { search, type: employeeKinds[kind], qy: false, deptId: within?.chosen?.id, ...range }),
   row: ({ employId, xm, gh, rzjg, rzbm, drzw }) => ({ id: employId!, title: xm!, mc: gh!, note: [rzjg, rzbm, drzw].join('/') }),

@@ -13,6 +13,8 @@ export abstract class Filter {
   label: string
   /** A tab that 重置 in the drawer clears as well */
   resets = false
+  /** Whether the drawer shows its row at the moment */
+  offered: () => boolean = () => true
 
   constructor(label: string) {
     this.label = label
@@ -75,6 +77,8 @@ export class OptionsFilter extends Filter {
   fixed: boolean
   /** A page that offers more choices than these */
   more?: Address
+  /** What is sent while nothing is chosen */
+  none: unknown
   isLoading = false
   private source: Source
   private loads = 0
@@ -82,17 +86,19 @@ export class OptionsFilter extends Filter {
   private within?: Filter
   private fetchedFor = ''
 
-  constructor(label: string, key: string, source: Source, { fixed = false, more, within }: { fixed?: boolean, more?: Address, within?: Filter } = {}) {
+  constructor(label: string, key: string, source: Source,
+    { fixed = false, more, within, none = '' }: { fixed?: boolean, more?: Address, within?: Filter, none?: unknown } = {}) {
     super(label)
     this.key = key
     this.source = source
     this.fixed = fixed
     this.more = more
+    this.none = none
     this.within = within
   }
 
   get shown() { return this.chosen?.title ?? '' }
-  query(): Query { return { [this.key]: this.chosen?.id ?? this.shown } }
+  query(): Query { return { [this.key]: this.chosen ? this.chosen.id ?? this.chosen.title : this.none } }
   clear() { this.chosen = undefined }
 
   /** Fetches the choices the first time; a failure is made good at the next opening. */

@@ -14,7 +14,7 @@ export interface Card {
   /** A number that a tap calls */
   phone?: string
   address?: string
-  details?: [label: string, value: unknown][]
+  details?: [label: string, value: unknown, tone?: 'warn'][]
   /** The details show when they are asked for. */
   folded?: boolean
   note?: string

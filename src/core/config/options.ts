@@ -26,12 +26,15 @@ export const rkyjinfo = marked('手工录入', '采购单号')
 export const skyjinfoxz = ['手工录入', '订货单号']
 export const skyjinfo = marked(...skyjinfoxz)
 
+/** 调拨类型 of a fund transfer: the receipts of a cashier, or any other money */
+export const dblx_info = ['收银交款', '资金调拨']
+
 // 跟踪: 成交 and 失败 stand third and fourth.
 export const yxtail = ['跟进中', '已报价', '成交', '失败']
 export const edityxtail = marked(...yxtail)
 
 export const fxaccept = ['未受理', '已受理']
-export const fxlcztinfo = ddlxinfo
+export const fxlcztinfo = ['制订', '生效']
 
 /** 属性: the choices of the goods filter. */
 export const goodsnature = ['常规商品', '非标商品', '套件商品']

@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
 import { Attachments } from '@/components/attachments/attachments'
-import { askRight, billEndpoint, billReference, billRight, decideRight, type BillKind } from '@/core/bill-kinds'
+import { askRight, billEndpoint, billReference, billRight, decideRight, saveRight, type BillKind } from '@/core/bill-kinds'
 import { directoryOf } from '@/core/config/lines'
 import { remindinfo } from '@/core/config/texts'
 import { sent, unchosen } from '@/core/input'
@@ -119,10 +119,10 @@ export abstract class BillEditor extends Editor implements BillHost {
 
   body(): SaveBody { return { master: this.master(), slaves: this.slaves() } }
 
-  /** A new bill begins with its customer or supplier. */
+  /** A new bill begins with its customer or supplier, where it has one. */
   get unsaved() {
-    const { khbm, gysbm } = this.client as { khbm?: string, gysbm?: string }
-    return this.id || sent(khbm) || sent(gysbm) ? super.unsaved : ''
+    const { khbm, gysbm = khbm } = this.client as { khbm?: string, gysbm?: string }
+    return this.id || gysbm === undefined || sent(gysbm) ? super.unsaved : ''
   }
 
   protected check(): boolean {
@@ -155,8 +155,7 @@ export abstract class BillEditor extends Editor implements BillHost {
     })
   }
 
-  /** What the bottom bar offers in the present state */
-  get actions(): { label: string, run: () => unknown, main?: boolean }[] {
+  get actions(): Editor['actions'] {
     const may = (action: string) => jurisdiction(billRight(this.kind, action))
     if (this.header.lczt === '生效') return may('index:rollback') ? [{ label: '回退', run: this.rollback }] : []
     if (this.header.lczt === '待审批') {
@@ -169,9 +168,7 @@ export abstract class BillEditor extends Editor implements BillHost {
     return [
       ...this.id && this.kind.bType && jurisdiction(askRight(this.kind)) ? [{ label: '申请', run: this.apply.onapply }] : [],
       ...this.id && may('index:commit') ? [{ label: '提交', run: this.commit }] : [],
-      ...may('create:save') ? [{ label: '保存', run: this.save, main: true }] : [],
+      ...jurisdiction(saveRight(this.kind)) ? [{ label: '保存', run: this.save, main: true }] : [],
     ]
   }
-
-  copy() { return this.copyOf(this.header.xtdh) }
 }

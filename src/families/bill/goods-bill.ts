@@ -55,6 +55,15 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
     return this.orderdetail.list.map((line, index) => toServer(this.maps.orderdetail, { ...line, rowno: index + 1 }, this.emptyLineValue))
   }
 
+  /** 选择商品 */
+  addGoods(): unknown { return open('/pages/goods/choose_shop', { ordertype: this.ordertype }) }
+
+  /** 扫码商品: the chooser shows the goods whose code was read. */
+  async scanGoods() {
+    const chooser = await this.addGoods() as { scan(): unknown } | undefined
+    return chooser?.scan()
+  }
+
   /** Opens a line: to be changed while the bill can be, else to be looked at. */
   getIndex(line: Line, index: number) {
     this.shoplist2 = this.orderdetail.list

@@ -205,13 +205,7 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
   addGoods() {
     if (!this.hasCustomer) return toast('请先选择客户编码！')
     if (this.order.ddlx === '补货') return open('/pages/dinhuo/stock_out')
-    return open('/pages/goods/choose_shop', { ordertype: this.ordertype })
-  }
-
-  /** 扫码商品: the chooser shows the goods whose code was read. */
-  async scanGoods() {
-    const chooser = await this.addGoods() as { scan(): unknown } | undefined
-    return chooser?.scan()
+    return super.addGoods()
   }
 
   /** 套餐商品 */

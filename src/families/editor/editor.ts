@@ -2,7 +2,6 @@ import { remindinfo } from '@/core/config/texts'
 import { deepCopy } from '@/core/copy'
 import { isEmpty } from '@/core/field-maps'
 import type { Reply } from '@/core/request'
-import { copyText } from '@/phone/outside'
 import { toast } from '@/shell/feedback'
 import { Page, type Query } from '@/shell/page'
 
@@ -38,6 +37,8 @@ export abstract class Editor extends Page {
   /** The blocks of fields that a load fills */
   protected abstract readonly blocks: object[]
   abstract body(): object
+  /** What the bottom bar offers in the present state */
+  abstract readonly actions: { label: string, run: () => unknown, main?: boolean }[]
 
   protected abstract request(id: string | number): Promise<Reply<unknown>>
   protected abstract fill(data: Values): void
@@ -113,6 +114,4 @@ export abstract class Editor extends Page {
   }
 
   protected saved(_data: Values) { toast(this.savedText) }
-
-  protected async copyOf(text: string) { toast(await copyText(text) ? '复制成功' : '复制失败') }
 }

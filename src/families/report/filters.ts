@@ -5,14 +5,17 @@ import { getCurrentMonthFirst, getNowDay } from '@/core/dates'
 export class PeriodFilter extends DatesFilter {
   private start: readonly [string, string]
 
-  constructor(from = 'rqc', to = 'rqd', start: readonly [string, string] = [getCurrentMonthFirst(), getNowDay()]) {
-    super(from, to, { label: '日期时段' })
+  constructor(from = 'rqc', to = 'rqd', start: readonly [string, string] = [getCurrentMonthFirst(), getNowDay()], label = '日期时段') {
+    super(from, to, { label })
     this.start = start
     this.clear()
     this.first = this.shown
   }
 
   get isOptional() { return false }
+
+  /** The days themselves, also of 本月 and the like */
+  get days() { return `${this.range!.startdate}至${this.range!.enddate}` }
 
   /** Own days are named by themselves, not by 自定义: a tap on that opens the calendar again. */
   set(startdate: string, enddate: string) {

@@ -28,6 +28,8 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
   static view: Component = ReportView
 
   hint = '搜索商品'
+  /** What stands in an empty report */
+  empty = '暂无信息'
   /** What the whole report is about, where that isn't a filter */
   get subject(): string { return '' }
   /** How many figures of a row stand beside each other */

@@ -7,8 +7,6 @@ import type { GoodsLine } from '@/core/lines'
 import { newHandler } from '@/core/session'
 import { GoodsBill } from '@/families/bill/goods-bill'
 import { toast } from '@/shell/feedback'
-import { open } from '@/shell/stack'
-import type ChooseGoods from '../goods/choose_shop'
 import type { HistoricalLine } from './add_shop_mx'
 
 /** 历史单据: what a customer has bought on earlier documents */
@@ -36,14 +34,8 @@ export default class AddHistory extends GoodsBill<HistoricalLine> {
   protected slaves() { return { dets: this.lineItems(), removeIds: this.orderdetail.delid } }
   protected reference(id: string | number) { return { id } }
 
-  async addGoods() {
+  addGoods() {
     if (this.client.khbm === unchosen) return toast('请先选择客户编码！')
-    return await open('/pages/goods/choose_shop', { ordertype: this.ordertype }) as ChooseGoods
-  }
-
-  /** 扫码商品: the chooser shows the goods whose code was read. */
-  async scanGoods() {
-    const chooser = await this.addGoods()
-    return chooser?.scan()
+    return super.addGoods()
   }
 }

@@ -1,0 +1,113 @@
+import { formatDate } from '../../src/core/dates'
+import { recordEndpoint, recordKinds, recordRight, saveRight, type RecordDirectory } from '../../src/core/record-kinds'
+import type { Company } from '../data/company'
+import type { Body, Call, Module } from './backend'
+import type { Row } from './bill-store'
+import { Refusal } from './reply'
+import { found, idsOf, isTrue, matches, page } from './select'
+
+export interface RecordOptions {
+  /** Where the company keeps the records */
+  rows: (company: Company) => Row[]
+  /** What a record's number begins with */
+  prefix: string
+  /** The field of the record's name */
+  name: string
+  /** No two records have the same name. */
+  unique?: true
+  /** The fields that a search looks at */
+  search: string[]
+  /** The fields by which a list can be narrowed */
+  filters?: string[]
+  /** Choosers list the records too: no right is needed. */
+  open?: true
+  /** What a list and a load say of a record, beside its own fields */
+  shown?: (row: Row, call: Call) => Row
+  /** What a record that is about to be saved holds beyond what was sent, or why it is refused */
+  saving?: (next: Row, call: Call, known?: Row) => void
+  /** Whether bills name the record: then it can only be disabled. */
+  isUsed?: (row: Row, call: Call) => boolean
+  /** What a saved record is answered with; the record by default */
+  saveReply?: (row: Row, call: Call) => unknown
+}
+
+/** 状态 as lists ask for it: 2 enabled, 1 disabled, 0 both */
+const inState = ({ qy }: Row, enable: unknown) => !Number(enable) || qy === (Number(enable) === 2)
+
+/** The operations that every kind of master record has. */
+export function recordModule(directory: RecordDirectory, options: RecordOptions): Module {
+  const kind = recordKinds[directory]
+  const { rows, prefix, name, unique, search, filters = [], open, shown = (row) => row, saving, isUsed, saveReply = (row) => row } = options
+
+  function named({ company }: Call, ids: unknown): Row[] {
+    const wanted = idsOf(ids)
+    const known = rows(company).filter((row) => wanted.includes(row[kind.id]))
+    if (!wanted.length || known.length < wanted.length) throw new Refusal(`${kind.name}不存在！`)
+    return known
+  }
+
+  function list(call: Call) {
+    const { body, company } = call
+    const asked = Object.fromEntries(filters.map((field) => [field, body[field]]))
+    return page(rows(company).map((row) => shown(row, call))
+      .filter((row) => inState(row, body.enable) && (!isTrue(body.qy) || row.qy) && found(row, body.search, search) && matches(row, asked)), body)
+  }
+
+  function load(call: Call) {
+    const [row] = named(call, call.body[kind.askedById ? 'id' : kind.id])
+    return { [kind.record]: shown(row!, call) }
+  }
+
+  /** The fields of a save; switches may come as texts. */
+  const sentFields = (body: Body): Row => Object.fromEntries(Object.entries(kind.flat ? body : body.master ?? {})
+    .map(([field, value]) => [field, value === 'true' ? true : value === 'false' ? false : value]))
+
+  function save(call: Call) {
+    const { company, session } = call
+    const sent = sentFields(call.body)
+    const known = sent[kind.id] ? named(call, sent[kind.id])[0] : undefined
+    if (!session.can(saveRight(kind, !known))) throw new Refusal('您没有此操作的权限！')
+    const isSame = (row: Row) => row !== known && row[name] === sent[name]
+    if (unique && rows(company).some(isSame)) throw new Refusal(`${sent[name]}已经存在！`)
+    const { userId, realname } = session.user
+    const now = formatDate(Date.now())
+    // The number, and whether the record is enabled, aren't the editor's to say.
+    const next: Row = known
+      ? { ...sent, [kind.id]: known[kind.id], [kind.code]: known[kind.code], qy: known.qy }
+      : { ...sent, [kind.id]: company.newId(), [kind.code]: nextCode(company), qy: true, cjr: realname, cjr_id: userId, cjsj: now }
+    Object.assign(next, { xgr: realname, xgr_id: userId, xgsj: now })
+    saving?.(next, call, known)
+    const saved = known ? Object.assign(known, next) : next
+    if (!known) rows(company).unshift(saved)
+    return saveReply(saved, call)
+  }
+
+  /** The number after the highest one */
+  function nextCode(company: Company): string {
+    const numbers = rows(company).map((row) => String(row[kind.code] ?? '')).filter((code) => code.startsWith(prefix))
+    const digits = Math.max(3, ...numbers.map((code) => code.length - prefix.length))
+    const highest = Math.max(0, ...numbers.map((code) => Number(code.slice(prefix.length)) || 0))
+    return prefix + String(highest + 1).padStart(digits, '0')
+  }
+
+  function using(call: Call) {
+    for (const row of named(call, call.body.ids)) row.qy = isTrue(call.body.qy)
+  }
+
+  function remove(call: Call) {
+    const chosen = named(call, call.body[kind.removedBy ?? 'ids'])
+    const used = chosen.find((row) => isUsed?.(row, call))
+    if (used) throw new Refusal(`${used[name]}已有单据，不能删除，可以停用。`)
+    const all = rows(call.company)
+    for (const row of chosen) all.splice(all.indexOf(row), 1)
+  }
+
+  return {
+    [recordEndpoint(kind, 'list')]: open ? list : { right: recordRight(kind, 'read'), run: list },
+    [recordEndpoint(kind, 'infobyid')]: { right: recordRight(kind, 'read'), run: load },
+    [recordEndpoint(kind, 'create')]: save,
+    [recordEndpoint(kind, 'update')]: save,
+    [recordEndpoint(kind, 'using')]: { right: recordRight(kind, 'index:able'), run: using },
+    [recordEndpoint(kind, 'delete')]: { right: recordRight(kind, 'index:delete'), run: remove },
+  }
+}

@@ -1,0 +1,42 @@
+import { remindinfo } from '@/core/config/texts'
+import type { Quotas } from '@/core/endpoints/account'
+import { forgetSession, isLoggedOut, logout } from '@/core/logout'
+import { post } from '@/core/request'
+import { getuserinfo, toLogin, type SessionRecord } from '@/core/session'
+import { confirm, toast } from '@/shell/feedback'
+import { Model } from '@/shell/model'
+
+/** How much of a quota is left, as the width of its bar; nothing of nothing */
+const share = (left: number, total: number) => `${(total > 0 ? left / total * 100 : 0).toFixed(2)}%`
+
+/** 我的: the user, and what is left of the company's quotas */
+export class OwnAccount extends Model {
+  record: SessionRecord | undefined
+  sms: Quotas['sms'] = { msgTotal: 0, msgUsable: 0, msgDisabled: 0 }
+  attachment: Quotas['attachment'] = { totalSize: 0, useableSize: 0 }
+
+  get userinfo() {
+    const { userinfo, projectinfo } = this.record!
+    return { realname: userinfo.realname, khmc: projectinfo.qyjc || projectinfo.gszh }
+  }
+
+  get smspercen() { return share(this.sms.msgUsable, this.sms.msgTotal) }
+  get attachmentpercen() { return share(this.attachment.useableSize, this.attachment.totalSize) }
+
+  async load() {
+    this.record = getuserinfo()
+    if (!this.record) return
+    const reply = await post('smsattachmentsize')
+    if (!reply.ok) return
+    this.sms = reply.data.sms
+    this.attachment = reply.data.attachment
+  }
+
+  async logOut() {
+    if (!await confirm(remindinfo.logout)) return
+    const reply = await logout()
+    if (!isLoggedOut(reply)) return toast(reply.code === 0 ? remindinfo.logoutdefeated : '请求失败！')
+    await forgetSession()
+    toLogin()
+  }
+}

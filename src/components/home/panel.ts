@@ -1,0 +1,74 @@
+import { getttab, type DateRangeOption } from '@/core/dates'
+import type { Figure } from '@/core/endpoints/home'
+import { isBuilt } from '@/core/menu-tree'
+import { formatNum } from '@/core/numbers'
+import { toast } from '@/shell/feedback'
+import { Model } from '@/shell/model'
+import { open } from '@/shell/stack'
+
+/** A figure of a panel as it is drawn; with something behind it, a tap opens that. */
+export interface ShownFigure {
+  label: string
+  text: unknown
+  open?: () => unknown
+}
+
+/** What stands where no figure has arrived yet */
+export const none = '' as Figure
+
+/** A panel of the home tab: figures that load by themselves */
+export abstract class Panel extends Model {
+  private loads = 0
+
+  /** Begins a load. The returned function takes what its replies bring, until a newer load has begun. */
+  protected begin<T extends object>(figures: T): (found: Partial<T>) => void {
+    const load = ++this.loads
+    return (found) => void (load === this.loads && Object.assign(figures, found))
+  }
+
+  /** `list` is the page behind the figure. */
+  protected shown(label: string, value: Figure, list: string, query: Record<string, unknown>, text: unknown = formatNum(value)): ShownFigure {
+    return { label, text: value === none ? '–' : text, open: Number(value) && isBuilt(list) ? () => open(list, query) : undefined }
+  }
+
+  abstract load(): Promise<unknown>
+}
+
+/** A panel over a period that the user chooses */
+export abstract class DatedPanel extends Panel {
+  abstract title: string
+  abstract figures: ShownFigure[]
+  period: DateRangeOption = getttab(1)
+  /** The amounts can be read; else they are masked. Counts hide nothing. */
+  eyeid?: boolean
+
+  get periodName() {
+    const { optionid, optionname, startdate, enddate } = this.period
+    return optionid === 3 ? `${startdate}至${enddate}` : optionname
+  }
+
+  /** The days that figures of money are asked for: today goes by its first day alone. */
+  protected get days() {
+    const { startdate, enddate, optionid } = this.period
+    return { startdate, enddate: optionid === 0 ? undefined : enddate }
+  }
+
+  /** Back to this month */
+  restart() {
+    this.period = getttab(1)
+    return this.load()
+  }
+
+  /** Takes a period, or says what it lacks. */
+  choose(period: DateRangeOption): boolean {
+    const { startdate, enddate } = period
+    const wrong = !startdate ? '开始时间不能为空！' : !enddate ? '结束时间不能为空！' : startdate > enddate ? '开始时间不能晚于结束时间！' : ''
+    if (wrong) {
+      toast(wrong)
+      return false
+    }
+    this.period = { ...period }
+    this.load()
+    return true
+  }
+}

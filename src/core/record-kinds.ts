@@ -1,0 +1,87 @@
+/** The constants of one kind of master record. */
+export interface RecordKind {
+  name: string
+  /** The address of its editor */
+  editor: `/pages/${string}/${string}`
+  /** The block of the editor that holds its id */
+  header: string
+  id: string
+  /** The number that the server gives it */
+  code: string
+  /** Its endpoints begin with this word */
+  endpoint: string
+  /** The endpoint that lists it, where it isn't named like the others */
+  list?: string
+  /** Where a loaded record lies in the reply */
+  record: string
+  /** A load names the record by `id`, not by the name of its id field */
+  askedById?: true
+  /** A delete names the records by this key, not by `ids` */
+  removedBy?: string
+  /** A save sends the fields themselves, as texts; the others send them as they are, in `master`. */
+  flat?: true
+  /** New records and known ones are saved at endpoints of their own. */
+  twoSaves?: true
+  /** The server refuses texts with certain words. */
+  screened?: true
+  /** The resource of its permission codes */
+  rights: string
+  /** The action whose right allows a save; without it, a new record needs the right to create, a known one that to edit. */
+  saves?: string
+  /** 附件: the kind of its attachments */
+  billType?: number
+}
+
+/** All kinds of master records by the directory of their pages; the app and the sample back end both read it. */
+const kinds = {
+  staffrecord: {
+    name: '员工档案', editor: '/pages/staffrecord/add_staff', header: 'order', id: 'employId', code: 'gh',
+    endpoint: 'employee', list: 'employee_staff', record: 'employee', flat: true, screened: true, rights: 'employ', billType: 140,
+  },
+  supplierrecord: {
+    name: '供应商档案', editor: '/pages/supplierrecord/add_supplierrecord', header: 'supplier', id: 'providerId', code: 'gysbm',
+    endpoint: 'supplier', record: 'supplier', removedBy: 'providerId', flat: true, twoSaves: true, screened: true,
+    rights: 'provider', saves: 'save', billType: 220,
+  },
+  regionrecord: {
+    name: '小区档案', editor: '/pages/regionrecord/add_region', header: 'order', id: 'archiveId', code: 'xqbh',
+    endpoint: 'regional', record: 'archive', flat: true, rights: 'archive', saves: 'create:save',
+  },
+  othertraderrecord: {
+    name: '其他往来单位', editor: '/pages/othertraderrecord/add_othertrader', header: 'order', id: 'traderId', code: 'wlbm',
+    endpoint: 'other_trader', record: 'upmsOtherTrader', askedById: true, rights: 'otherTrader', saves: 'save',
+  },
+  brandrecord: {
+    name: '品牌档案', editor: '/pages/brandrecord/add_brand', header: 'order', id: 'brandId', code: 'ppbh',
+    endpoint: 'brandrecord', list: 'brandrecord_listBrand', record: 'brand', askedById: true, rights: 'goodsBrand', saves: 'save',
+  },
+  clientrecord: {
+    name: '客户档案', editor: '/pages/clientrecord/add_clientrecord', header: 'client', id: 'customerId', code: 'khbm',
+    endpoint: 'clientrecord', record: 'client', screened: true, rights: 'customer', saves: 'create:save', billType: 240,
+  },
+  account: {
+    name: '结算账户', editor: '/pages/account/add_account', header: 'order', id: 'accountId', code: 'zhbm',
+    endpoint: 'account', record: 'account', askedById: true, rights: 'settleAccounts', saves: 'save',
+  },
+} as const satisfies Record<string, RecordKind>
+
+export type RecordDirectory = keyof typeof kinds
+type Prefix = (typeof kinds)[RecordDirectory]['endpoint']
+
+export const recordKinds: Record<RecordDirectory, RecordKind> = kinds
+
+export type RecordOperation = 'list' | 'infobyid' | 'create' | 'update' | 'using' | 'delete'
+export type RecordEndpoint = `${Prefix}_${RecordOperation | 'save'}` | 'employee_staff' | 'brandrecord_listBrand'
+
+/** The endpoint of a kind for one of the operations that all kinds have. */
+export function recordEndpoint(kind: RecordKind, operation: RecordOperation): RecordEndpoint {
+  if (operation === 'list' && kind.list) return kind.list as RecordEndpoint
+  const isSave = operation === 'create' || operation === 'update'
+  return `${kind.endpoint}_${isSave && !kind.twoSaves ? 'save' : operation}` as RecordEndpoint
+}
+
+/** The permission code of an action on a kind of record. */
+export const recordRight = (kind: RecordKind, action: string) => `upms:${kind.rights}:${action}`
+
+/** The permission code that a save needs. */
+export const saveRight = (kind: RecordKind, isNew: boolean) => recordRight(kind, kind.saves ?? (isNew ? 'index:create' : 'index:edit'))

@@ -1,0 +1,67 @@
+import { Attachments } from '@/components/attachments/attachments'
+import { directoryOf } from '@/core/config/lines'
+import { sent } from '@/core/input'
+import { recordEndpoint, saveRight, type RecordKind } from '@/core/record-kinds'
+import { post } from '@/core/request'
+import { jurisdiction } from '@/core/session'
+import { checkRecord, verifyinfo } from '@/core/validator'
+import type { Query } from '@/shell/page'
+import { Editor, type Values } from '../editor/editor'
+
+/** A master record: a customer, a supplier, an employee, … It has no workflow: what is saved holds. */
+export abstract class RecordEditor extends Editor {
+  abstract kind: RecordKind
+  attachments = new Attachments(() => this.kind.billType!)
+  /** A chooser has asked for a new record and takes it as soon as it is saved. */
+  private isForChooser = false
+
+  get name() { return this.kind.name }
+  get header() { return (this as unknown as Values)[this.kind.header] as Values }
+  get id() { return this.header[this.kind.id] as string | number }
+  get code() { return this.header[this.kind.code] as string }
+  protected get blocks(): object[] { return [this.header] }
+
+  load(query: Query): unknown {
+    this.isForChooser = query.enterindex === '3'
+    return super.load(query)
+  }
+
+  protected request(id: string | number) {
+    return post(recordEndpoint(this.kind, 'infobyid'), { [this.kind.askedById ? 'id' : this.kind.id]: id })
+  }
+
+  protected fill(data: Values) { this.take(data[this.kind.record] as Values ?? {}, ...this.blocks) }
+
+  protected loaded(_data: Values) {
+    if (this.kind.billType) this.attachments.load(this.id, this.code)
+  }
+
+  body(): object {
+    const fields = Object.entries(Object.assign({}, ...this.blocks) as Values)
+      .map(([field, value]) => [field, this.kind.flat || typeof value === 'string' ? sent(value) : value])
+    return this.kind.flat ? Object.fromEntries(fields) : { master: Object.fromEntries(fields) }
+  }
+
+  protected check() {
+    const check = this.kind.screened ? verifyinfo : checkRecord
+    return check(directoryOf(this.kind.editor), this.header)
+  }
+
+  protected send(body: object) { return post(recordEndpoint(this.kind, this.id ? 'update' : 'create'), body) }
+
+  protected adopt(data: Values) {
+    const id = data[this.kind.id] as string | number
+    this.header[this.kind.id] = id
+    return id
+  }
+
+  async save() {
+    await super.save()
+    // Both this page and the chooser close then.
+    if (this.isForChooser && this.id && !this.failure) this.below?.choose({ ...this.header })
+  }
+
+  get maySave() { return jurisdiction(saveRight(this.kind, !this.id)) }
+
+  get actions(): Editor['actions'] { return this.maySave ? [{ label: '保存', run: this.save, main: true }] : [] }
+}

@@ -1,0 +1,76 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Backend } from '../../../server/core/backend'
+import { logInAs, startBackend } from '../../../server/testing'
+import { feedback } from '@/shell/feedback'
+import { front, open } from '@/shell/stack'
+import type SupplierEditor from '@/pages/supplierrecord/add_supplierrecord'
+import type Suppliers from '@/pages/supplierrecord/supplierrecord_list'
+
+let backend: Backend
+
+beforeEach(async () => {
+  backend = startBackend()
+  await logInAs('admin')
+})
+
+const openList = async () => {
+  const page = await open('/pages/supplierrecord/supplierrecord_list') as Suppliers
+  await vi.waitFor(() => expect(page.list.rows.length).toBeGreaterThan(0))
+  return page
+}
+const openEditor = async (query?: Record<string, unknown>) => {
+  const page = await open('/pages/supplierrecord/add_supplierrecord', query) as SupplierEditor
+  await vi.waitFor(() => expect(page.reading).toBe(false))
+  return page
+}
+
+test('a new record is saved once, gets its number, and can be changed', async () => {
+  const page = await openEditor()
+  const before = backend.company.suppliers.length
+  await page.save()
+  expect(feedback.toast).toBe('供应商不能为空！')
+  Object.assign(page.supplier, { gysmc: ' 新供应商 ', wlxz: '供货' })
+  await page.save()
+  await page.save()
+  expect(page.supplier).toMatchObject({ gysmc: '新供应商', gysbm: `GYS0${before + 1}` })
+  expect(backend.company.suppliers).toHaveLength(before + 1)
+  expect(page.unsaved).toBe('')
+  page.regulator.qcyf = '100'
+  expect(page.unsaved).not.toBe('')
+})
+
+test('a record added from a chooser lands in the bill below, and both pages close', async () => {
+  const opener = Object.assign((await open('/pages/some/opener'))!, { client: { ysbm: '', ysgs: '' }, isscreen: 0 })
+  await open('/pages/screen/supplier', { type: 2 })
+  const page = await openEditor({ enterindex: 3, enterType: 2 })
+  Object.assign(page.supplier, { gysmc: '顺达专线', wlxz: '运输' })
+  await page.save()
+  expect(opener.client).toEqual({ ysbm: page.supplier.gysbm, ysgs: '顺达专线' })
+  expect(front()?.page).toBe(opener)
+})
+
+test('ticked records are disabled and deleted, but for those that bills name', async () => {
+  const page = await openList()
+  const { suppliers } = backend.company
+  const [used] = suppliers
+  const unused = suppliers.at(-1)!
+  page.selection.add(used!.providerId, used!)
+  await page.using(false)
+  expect([used!.qy, page.selection.size]).toEqual([false, 0])
+  const remove = async (row: typeof unused) => {
+    page.selection.add(row.providerId, row)
+    const deleting = page.del()
+    await vi.waitFor(() => feedback.dialogs[0]!.answer(true))
+    await deleting
+  }
+  await remove(used!)
+  expect(feedback.toast).toContain('不能删除')
+  page.selection.clear()
+  await remove(unused)
+  expect(suppliers).not.toContain(unused)
+})
+
+test('who may only read neither opens nor changes a record', async () => {
+  await logInAs('limin')
+  expect((await openEditor()).actions).toEqual([])
+})
