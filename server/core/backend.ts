@@ -1,6 +1,7 @@
 import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
 import { type Company, newCompany } from '../data/company'
 import { billModule } from './bill-module'
+import { mapService } from './map-service'
 import { Refusal, Rows } from './reply'
 import { Sessions, type Session } from './sessions'
 
@@ -90,8 +91,9 @@ export function createBackend({ password = '123456' } = {}) {
   /** Answers a request as the real server would; it has the shape of the global `fetch`. */
   async function fetch(input: RequestInfo | URL, options?: RequestInit): Promise<Response> {
     const request = input instanceof Request ? input : new Request(new URL(String(input), 'http://localhost'), options)
-    const path = new URL(request.url).pathname
-    if (path.startsWith('/api/files/')) return company.files.serve(path.slice('/api/files/'.length))
+    const url = new URL(request.url)
+    if (url.pathname.startsWith('/api/files/')) return company.files.serve(url.pathname.slice('/api/files/'.length))
+    if (url.pathname.startsWith('/api/map/')) return mapService(url)
     return Response.json(await answer(request))
   }
 

@@ -1,4 +1,4 @@
-import { billEndpoint, billKinds, type BillDirectory, type BillOperation } from '../../src/core/bill-kinds'
+import { billEndpoint, billKinds, saveRight, type BillDirectory, type BillOperation } from '../../src/core/bill-kinds'
 import { formatDate } from '../../src/core/dates'
 import type { Body, Call, Handler } from './backend'
 import type { Bill, Row } from './bill-store'
@@ -54,7 +54,8 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
   const kind = billKinds[directory]
   const { record = 'bills', blocks = {}, search = ['xtdh', 'zbdh', 'khmc', 'lxdh', 'shdz', 'gysmc', 'bz', 'zy'] } = options
   const owned = [...always, ...options.owned ?? [], kind.id]
-  effects.set(directory, options)
+  // The module that every kind has comes after that of a single kind, and mustn't take its effects away.
+  if (options.committed) effects.set(directory, options)
 
   const named = (body: Body) => body[kind.id] ?? body.id ?? body.ids
 
@@ -123,17 +124,15 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
 
   function del(call: Call) {
     const chosen = idsOf(named(call.body)).map((id) => inState(call, id, '制订', '删除'))
-    for (const one of chosen) {
-      options.removed?.(one, call)
-      call.company.bills.remove(one)
-    }
+    for (const one of chosen) options.removed?.(one, call)
+    for (const one of chosen) call.company.bills.remove(one)
   }
 
   const right = (action: string) => `upms:${kind.rights}:${action}`
   const operations: Record<BillOperation, Handler> = {
     list: { right: right('read'), run: list },
     infobyid: { right: right('read'), run: load },
-    save: { right: right('create:save'), run: save },
+    save: { right: saveRight(kind), run: save },
     commit: { right: right('index:commit'), run: commit },
     rollback: { right: right('index:rollback'), run: rollback },
     del: { right: right('index:delete'), run: del },

@@ -18,7 +18,7 @@ export interface Bill {
 /** The letters before a bill's number. */
 const prefixes: Partial<Record<BillDirectory, string>> = {
   dinhuo: 'DH', costdinhuo: 'CD', delivery: 'CK', amountdelivery: 'SC', receivables: 'SK', advancereceived: 'YS', charge: 'CX',
-  purchase: 'CG', entrybank: 'RK', returndetail: 'TH', payment: 'FK', prepayment: 'YF', yixiang: 'YX', requisition: 'QG',
+  purchase: 'CG', entrybank: 'RK', returndetail: 'TH', payment: 'FK', prepayment: 'YF', yixiang: 'YX', requisition: 'QG', allocation: 'ZJ', leave: 'QJ', fenxiao: 'FX',
 }
 
 /** All bills of the company. */

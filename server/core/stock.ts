@@ -25,7 +25,7 @@ export interface Movement {
 }
 
 const isReceipt = ({ kind }: Bill) => receipts.some((receipt) => receipt === kind)
-const isEffective = ({ header }: Bill) => header.lczt === '生效'
+export const isEffective = ({ header }: Bill) => header.lczt === '生效'
 const linesOf = (bill: Bill): Row[] => bill.blocks.detail ?? []
 const idOf = (line: Row) => line.detailId ?? line.mxid
 
@@ -35,7 +35,7 @@ export function movements(company: Company): Movement[] {
 }
 
 /** What some bills have done of the lines that they were made for, by the ids of those lines */
-function doneBy(company: Company, kinds: readonly BillDirectory[], link: string, counts: (bill: Bill) => boolean): Map<unknown, number> {
+export function doneBy(company: Company, kinds: readonly BillDirectory[], link: string, counts: (bill: Bill) => boolean): Map<unknown, number> {
   const done = new Map<unknown, number>()
   for (const line of kinds.flatMap((kind) => company.bills.of(kind).filter(counts).flatMap(linesOf)))
     if (line[link]) done.set(line[link], (done.get(line[link]) ?? 0) + numberOf(line.sl))

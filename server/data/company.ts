@@ -3,17 +3,26 @@ import type { PermissionEntry } from '../../src/core/session'
 import { BillStore } from '../core/bill-store'
 import { FileStore } from '../core/file-store'
 import { sampleBills } from './bills'
+import { sampleCommission } from './commission'
+import { sampleDistribution } from './distribution'
+import { sampleDistributorPayments } from './distributor-payments'
 import { sampleGoods } from './goods'
 import { sampleHistory } from './historical-bills'
 import { sampleLeads } from './leads'
+import { sampleLeave } from './leave'
 import { sampleAccounts, sampleOpenings, sampleParameters, sampleWarehouses } from './lists'
+import { sampleOrderProgress } from './order-progress'
+import { samplePackages } from './packages'
 import { sampleCustomers, sampleDistricts, sampleSuppliers, type Customer } from './partners'
 import { companyName, sampleDepartments, sampleEmployees, type Employee } from './people'
 import { pictureOf } from './pictures'
+import { samplePromotions } from './promotions'
 import { Random } from './random'
 import { permissions, rightsTo } from './rights'
 import { sampleStock } from './stock'
+import { sampleStorageFees } from './storage-fees'
 import { sampleSupply } from './supply'
+import { sampleTransfers } from './transfers'
 
 export interface User {
   userId: number
@@ -41,6 +50,8 @@ const clerkMenus = ['订货单', '出库单', '收款单', '意向客户', '客�
 /** 可售库存 and 报备 in the search of the home tab belong to no menu entry. */
 const clerkSearches = permissions.filter(({ permissionValue }) => /^upms:(kchzcx:read|intentionalBB:xsjgcx)$/.test(permissionValue))
 const distributorMenus = ['分销订单', '查价格', '查套餐', '查库存', '查发货', '分销对账']
+/** Staff turn what distributors order into sales orders. */
+const distributorMay = (right: string) => right !== 'upms:distributionOrder:index:createOrderForms'
 /** Whoever holds these sees less. */
 const hides = ['upms:distributionOrder:money', 'upms:customer:board']
 
@@ -51,12 +62,12 @@ function sampleUsers(newId: () => number, staff: Employee[], customers: Customer
   })
   const distributor = customers.find(({ xsqd }) => xsqd === '分销')!
   const everything = permissions.filter(({ permissionValue }) => !hides.includes(permissionValue))
-  const clerkMay = (right: string) => /sendapprove$|^upms:\w+:((index|create):)?(create|edit|save|read)$/.test(right)
+  const clerkMay = (right: string) => /send(approve|Audit)$|^upms:\w+:((index|create):)?(create|edit|save|read)$/.test(right)
   return [
     user('admin', '周建国', 1, { rights: everything, employee: staff[0] }),
     user('limin', '李敏', 2, { rights: [...rightsTo(clerkMenus, clerkMay), ...clerkSearches], employee: staff[1] }),
     user('wangqiang', '王强', 1, { rights: everything.filter(({ permissionValue }) => !/userlog|forceout|companyUpdate/.test(permissionValue)), employee: staff[2] }),
-    user('fenxiao', distributor.addresses[0]!.lxr, 1, { rights: rightsTo(distributorMenus), distributor }),
+    user('fenxiao', distributor.addresses[0]!.lxr, 1, { rights: rightsTo(distributorMenus, distributorMay), distributor }),
     user('kaoqin', '赵勤', 1, { rights: rightsTo(['打卡', '请假条']), employee: staff[3], kq: true }),
   ]
 }
@@ -99,8 +110,17 @@ export function newCompany(password: string) {
   }
   sampleBills(company, random)
   sampleSupply(company)
+  sampleStorageFees(company)
+  sampleOrderProgress(company)
   sampleLeads(company)
   sampleHistory(company)
+  sampleLeave(company)
+  sampleDistribution(company)
+  sampleDistributorPayments(company)
+  sampleTransfers(company)
+  sampleCommission(company)
+  samplePackages(company)
+  samplePromotions(company)
   return company
 }
 

@@ -3,13 +3,14 @@ export const sampleParameters = (): Record<string, string[]> => ({
   销售渠道: ['零售', '设计师', '家装公司', '工程', '老客户介绍', '分销'],
   客户等级: ['普通', '会员', 'VIP', '分销商'],
   商品等级: ['优等品', '一等品', '合格品'],
-  销售类别: ['正常销售', '赠送', '特价', '样品'],
+  销售类别: ['正常销售', '套餐商品', '赠送', '特价', '样品'],
   发货地点: ['总仓发货', '门店发货', '厂家直发'],
   设计方式: ['免费设计', '付费设计', '客户自理'],
   客户来源: ['自然进店', '老客户介绍', '小区推广', '线上咨询', '设计师推荐'],
   装修进度: ['未开工', '水电', '泥瓦', '木工', '油漆', '已入住'],
   已购品类: ['瓷砖', '地板', '门窗', '卫浴', '辅材'],
-  往来性质: ['供货', '运输', '装卸', '加工', '其他'],
+  供应商往来性质: ['供货', '运输', '装卸', '加工', '其他'],
+  往来单位往来性质: ['设计师', '施工班组', '物业', '服务', '其他'],
   公告类型: ['通知', '制度', '喜报'],
   请假类型: ['事假', '病假', '年假', '调休', '婚假', '产假'],
   回访进度: ['未回访', '回访中', '已回访'],
@@ -38,6 +39,12 @@ export interface Account {
   accountId: number
   zhbm: string
   zhmc: string
+  /** 所属部门 */
+  ssbm: string
+  /** 期初余额 */
+  qcye: number
+  /** 虚拟账户: it stands for money that lies in another account */
+  xnzh: boolean
   qy: boolean
 }
 
@@ -45,7 +52,10 @@ const accounts = ['现金', '微信收款码', '支付宝收款码', '工商银�
   '刷卡机（开发区店）', '对公账户', '定金专户', '备用金', '抖音团购']
 
 export const sampleAccounts = (newId: () => number): Account[] =>
-  accounts.map((zhmc, index) => ({ accountId: newId(), zhbm: `ZH${String(index + 1).padStart(3, '0')}`, zhmc, qy: true }))
+  accounts.map((zhmc, index) => ({
+    accountId: newId(), zhbm: `ZH${String(index + 1).padStart(3, '0')}`, zhmc, ssbm: /（(.+)）/.exec(zhmc)?.[1] ?? '财务部',
+    qcye: index ? 5000 : 800_000, xnzh: zhmc === '定金专户', qy: zhmc !== '抖音团购',
+  }))
 
 /** 期初: what customers owed, or had paid in advance, before the company began to use the system */
 export interface Opening {

@@ -3,6 +3,7 @@ import type { Call, Module } from '../core/backend'
 import { perCompany } from '../core/per-company'
 import { Refusal } from '../core/reply'
 import { idsOf } from '../core/select'
+import { isForeign } from './distribution-orders'
 
 interface Attachment {
   attachmentId: number
@@ -21,11 +22,12 @@ const attachments = perCompany(({ goods, newId }): Attachment[] => goods.map(({ 
 })))
 
 /** The files of a bill are for those who may read it, and change only while the bill can. Other records have no states. */
-function allow({ company, session }: Call, { billId, billType }: Pick<Attachment, 'billId' | 'billType'>, changes: boolean) {
+function allow(call: Call, { billId, billType }: Pick<Attachment, 'billId' | 'billType'>, changes: boolean) {
+  const { company, session } = call
   const kinds = (Object.keys(billKinds) as BillDirectory[]).filter((kind) => billKinds[kind].billType === billType)
   const bill = kinds.map((kind) => company.bills.find(kind, billId)).find(Boolean)
   if (!bill) return
-  if (!session.can(billRight(billKinds[bill.kind], 'read'))) throw new Refusal('您没有此操作的权限！')
+  if (!session.can(billRight(billKinds[bill.kind], 'read')) || isForeign(bill, call)) throw new Refusal('您没有此操作的权限！')
   if (changes && ['生效', '待审批'].includes(bill.header.lczt)) throw new Refusal(`${bill.header.lczt}状态的单据不能修改附件！`)
 }
 

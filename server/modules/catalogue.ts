@@ -1,5 +1,5 @@
 import { unchosen } from '../../src/core/input'
-import { clean, rounded } from '../../src/core/numbers'
+import { rounded } from '../../src/core/numbers'
 import type { Body, Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
 import { found, isTrue, matches, page } from '../core/select'
@@ -8,6 +8,7 @@ import { attributeOf, mnemonicOf, usePlaces } from '../data/catalogue'
 import type { Company } from '../data/company'
 import type { Goods } from '../data/goods'
 import { packagesOf } from '../data/packages'
+import { allDepartments } from '../data/people'
 import { goodsOf } from './stock'
 
 /** What the grades of customers pay of the standard price */
@@ -16,7 +17,7 @@ const rates: Record<string, number> = { 会员: 0.95, VIP: 0.92, 分销商: 0.75
 const direct = 0.98
 
 /** Where a new line is served from: the place with most of the goods to sell */
-function homesOf(company: Company): (item: Goods) => Row {
+export function homesOf(company: Company): (item: Goods) => Row {
   const homes = new Map<string, StockLevel>()
   for (const level of stockLevels(company)) if (level.free > (homes.get(level.spbm)?.free ?? -Infinity)) homes.set(level.spbm, level)
   const [{ warehouseId, ckbm, ckmc }] = company.warehouses as [Company['warehouses'][number]]
@@ -37,8 +38,11 @@ function rateOf({ body, company, session }: Call): number {
 /** What a distributor pays to the makers is nobody else's business. */
 const purchasePrices = ({ bzjj }: Goods, { session }: Call) => session.user.distributor ? { bzjj: undefined } : { bzjj, ckjj: bzjj, czdj: 0 }
 
+/** 分销单价 */
+export const distributorPrice = ({ bzdj }: Goods) => rounded(bzdj * rates.分销商!, 2)
+
 const priced = (item: Goods, call: Call): Row => ({
-  ...item, ...purchasePrices(item, call), imgurl: '/api/files/', ybzdj: item.bzdj, bzdj: rounded(item.bzdj * rateOf(call), 2), fxdj: rounded(item.bzdj * rates.分销商!, 2),
+  ...item, ...purchasePrices(item, call), imgurl: '/api/files/', ybzdj: item.bzdj, bzdj: rounded(item.bzdj * rateOf(call), 2), fxdj: distributorPrice(item),
 })
 
 /** A maker supplies its own brands, a wholesaler all of them. */
@@ -69,21 +73,27 @@ function batches({ body, company }: Call) {
   return field ? levels.toSorted((one, other) => (one[field] - other[field]) * direction!) : levels
 }
 
-/** A package without a grade or channel is for all; so is a bill that names none. */
-const isFor = (meant: string, given: unknown) => !meant || !given || given === unchosen || meant === given
+/** A package without grades or channels is for all; so is a bill that names none. */
+export const isFor = (meant: string, given: unknown) => !meant || !given || given === unchosen || meant.split(',').includes(String(given))
+
+/** What is meant for a department holds for all below it. */
+function departmentsFor({ departments }: Company, names: string): string {
+  const meant = allDepartments(departments).filter(({ name }) => names.split(',').includes(name))
+  return meant.flatMap(allDepartments).map(({ name }) => name).join(',')
+}
 
 function packages({ body, company }: Call) {
   const days = [body.kdrq, body.ysrq].filter(Boolean).map((day: string) => new Date(`${day}T12:00`).getTime())
   return packagesOf(company).filter((one) => found(one, body.search, ['tcmc', 'bz']) && isFor(one.khdj, body.khdj) && isFor(one.xsqd, body.xsqd)
-    && days.some((day) => day >= one.cxrqc && day <= one.cxrqd + 86_400_000))
-    .map(({ lines, ...one }) => ({ ...one, cxzje: rounded(lines.reduce((sum, { sl, cxdj }) => sum + sl * cxdj, 0), 2) }))
+    && isFor(departmentsFor(company, one.cxbm), body.xsbm) && days.some((day) => day >= one.cxrqc && day <= one.cxrqd + 86_400_000))
+    .map(({ lines: _lines, ...one }) => one)
 }
 
 function packageLines({ groupId }: Body, call: Call): Row[] {
   const homeOf = homesOf(call.company)
-  return (packagesOf(call.company).find((one) => one.groupId === Number(groupId))?.lines ?? []).map(({ goods, ...line }) => {
+  return (packagesOf(call.company).find((one) => one.groupId === Number(groupId))?.lines ?? []).map(({ goods, batch, ...line }) => {
     const { goodsId, ybzdj, shhkj, ...fields } = { ...priced(goods, call), ...homeOf(goods) } as Row
-    return { ...fields, ...line, spId: goodsId, bzdj: ybzdj, pc: shhkj, sl: clean(line.sl) }
+    return { ...fields, pc: shhkj, ...batch, ...line, spId: goodsId, bzdj: ybzdj }
   })
 }
 

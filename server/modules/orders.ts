@@ -7,6 +7,7 @@ import type { Bill, Row } from '../core/bill-store'
 import { picturesOf } from '../core/goods-pictures'
 import { Refusal } from '../core/reply'
 import { shortages, undelivered } from '../core/stock'
+import { ownDistribution } from './distribution-orders'
 
 const orders = ['dinhuo', 'costdinhuo'] as const
 
@@ -109,8 +110,8 @@ export default {
   shdz_order_edit: () => ({ shdzEdit: true, ssyj: 0, jszhEdit: true }),
   /** Goods that leave from the factory are 2% cheaper. */
   dihuo_update_dj(call) {
-    const { header, blocks } = ownOrder(call, call.body)
-    if (header.lczt !== '制订') throw new Refusal('只有制订状态的订货单才能修改发货地点！')
+    const { header, blocks } = Number(call.body.type) === 3 ? ownDistribution(call) : ownOrder(call, call.body)
+    if (header.lczt !== '制订') throw new Refusal('只有制订状态的单据才能修改发货地点！')
     const rate = call.body.fhdd === '厂家直发' ? 0.98 : 1
     header.fhdd = call.body.fhdd
     for (const line of blocks.detail ?? []) {

@@ -40,7 +40,8 @@ export default {
     return page(company.districts.filter((row) => (!isTrue(body.qy) || row.qy) && found(row, body.search, ['xqmc', 'xqdz'])), body)
   },
   closeanaccount_list({ body, company }) {
-    return page(company.accounts.filter((row) => row.qy && found(row, body.search, ['zhbm', 'zhmc'])), body)
+    const rows = company.accounts.filter((row) => row.qy && found(row, body.search, ['zhbm', 'zhmc']))
+    return page(rows.map(({ accountId, zhbm, zhmc }) => ({ accountId, zhbm, zhmc })), body)
   },
 } satisfies Module
 

@@ -3,12 +3,8 @@ import { perCompany } from '../core/per-company'
 import { found, page } from '../core/select'
 import type { Company } from '../data/company'
 import { allDepartments } from '../data/people'
+import { postsOf } from '../data/posts'
 import partners from './partners'
-
-/** 岗位: the posts that the staff hold, with the departments that have them */
-const posts = perCompany(({ staff, newId }) => [...new Set(staff.map(({ drzw }) => drzw))].map((headshipName) => ({
-  headshipId: newId(), headshipName, departments: staff.filter(({ drzw }) => drzw === headshipName).map(({ rzbmId }) => rzbmId),
-})))
 
 /** Every employee has an account, but the sample company only knows the passwords of its `users`. */
 const accounts = perCompany(({ staff, users, newId }) => [
@@ -34,7 +30,7 @@ export default {
   },
   headship_list({ body, company }) {
     const within = departmentsOf(company, body.rzbmId)
-    const rows = posts(company).filter((post) => found(post, body.search, ['headshipName'])
+    const rows = postsOf(company).filter((post) => found(post, body.search, ['headshipName'])
       && (!within || post.departments.some((id) => within.includes(id))))
     return page(rows.map(({ headshipId, headshipName }) => ({ headshipId, headshipName })), body)
   },

@@ -81,7 +81,7 @@ const day = 86_400_000
 const noon = (date: string) => new Date(`${date}T12:00`).getTime()
 
 /** A number of days after a date: that day, and how long ago it was */
-function due(date: string, days: number) {
+export function due(date: string, days: number) {
   const txrq = formatDate(noon(date) + days * day, 3) as string
   return { txrq, cqts: Math.round((noon(getNowDay()) - noon(txrq)) / day) }
 }
@@ -110,8 +110,8 @@ function ageing(call: Call) {
 }
 
 /** The fields of an order by which its lines can be found */
-const orderFields = ['xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy', 'bz', 'ddlx', 'ckzt']
-const pick = (row: Row, fields: string[]): Row => Object.fromEntries(fields.map((field) => [field, row[field]]))
+export const orderFields = ['xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy', 'bz', 'ddlx', 'ckzt']
+export const pick = (row: Row, fields: string[]): Row => Object.fromEntries(fields.map((field) => [field, row[field]]))
 
 function waiting({ body, company }: Call) {
   const goods = goodsOf({ company, body: { ...body, search: '' } })

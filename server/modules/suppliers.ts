@@ -1,6 +1,7 @@
 import type { Brand, BrandIndex } from '../../src/core/endpoints/suppliers'
 import type { Module } from '../core/backend'
 import { found, isTrue, page } from '../core/select'
+import { recordModule } from '../core/record-module'
 import type { Company } from '../data/company'
 import { categories } from '../data/goods'
 import { tradersOf } from '../data/traders'
@@ -29,10 +30,15 @@ function brandIndex(brands: Brand[]): BrandIndex {
   return { data, imgurl: '/api/files/', initalindex: letters }
 }
 
+/** The bills that name a supplier */
+const bought = ['purchase', 'purchasereturn', 'entrybank', 'amountentrybank', 'payment', 'prepayment'] as const
+
 export default {
-  supplier_list({ body, company }) {
-    return page(company.suppliers.filter((row) => (!isTrue(body.qy) || row.qy) && found(row, body.search, ['gysbm', 'gysmc'])), body)
-  },
+  ...recordModule('supplierrecord', {
+    rows: ({ suppliers }) => suppliers, prefix: 'GYS', name: 'gysmc', unique: true, search: ['gysbm', 'gysmc'], open: true,
+    filters: ['wlxz', 'gysbm', 'gysmc', 'lxr', 'lxdh', 'lxdz', 'khyh', 'yhhm', 'yhzh', 'bz'],
+    isUsed: ({ gysbm }, { company }) => bought.some((kind) => company.bills.of(kind).some(({ header }) => header.gysbm === gysbm)),
+  }),
   othertrade_list({ body, company }) {
     return page(tradersOf(company).filter((row) => (!isTrue(body.qy) || row.qy) && found(row, body.search, ['wlbm', 'wldw'])), body)
   },

@@ -1,11 +1,9 @@
-import { chooser, toggle } from '@/components/filters/declare'
+import { toggle } from '@/components/filters/declare'
 import { unchosen } from '@/core/input'
 import { areaOf, type GoodsLine } from '@/core/lines'
 import { numberOf } from '@/core/numbers'
 import { BoundFilter } from '@/families/report/filters'
-import { goodsFilters, StockReport, type Figure } from '@/families/report/report'
-import { toast } from '@/shell/feedback'
-import { open } from '@/shell/stack'
+import { goodsFilters, locationFilter, StockReport, type Figure } from '@/families/report/report'
 import { linesBehind } from './lines-behind'
 
 /** 采购, 在途, 实时库存, 预留, 占货, 可售 and 暂估预留 as quantities; the same in pieces end in "js" */
@@ -20,15 +18,9 @@ export default class InventorySummary extends StockReport<SummaryRow> {
   shopinfo = { cwid: '' as string | number, cwmc: unchosen }
 
   filters = [
-    chooser('仓位', 'cwmc', this.clickcw, this.shopinfo), ...goodsFilters(this.shoop),
+    locationFilter(this.tabs[2]!, this.shopinfo), ...goodsFilters(this.shoop),
     toggle('显示0库存', 'glkc'), toggle('区分仓库', 'qfck', { start: true }), new BoundFilter('数量从', 'slc'), new BoundFilter('数量到', 'sld'),
   ]
-
-  clickcw() {
-    const [, , { shown: ckbm }] = this.tabs as [unknown, unknown, { shown: string }]
-    if (!ckbm) return toast('请先选择仓库！')
-    return open('/pages/entrepot/add_cangwei', { ckbm })
-  }
 
   /** Customers ask for square metres. */
   note(row: SummaryRow) {

@@ -1,28 +1,22 @@
 import type { DepartmentRow } from '@/core/endpoints/organisation'
-import { Chooser } from '@/families/chooser/chooser'
-import { fill, type WriteTable } from '@/families/chooser/write-table'
-
-const targets: WriteTable<keyof DepartmentRow> = {
-  1: { order: { dtbmId: 'organizationId', dtbm: 'name' } },
-  2: { order: { zxbmId: 'organizationId', zxbm: 'name' } },
-  3: { order: { cxbmId: 'organizationId', cxbm: 'name' } },
-}
+import { JoinedChooser } from '@/families/chooser/joined-chooser'
+import type { WriteTable } from '@/families/chooser/write-table'
 
 /** 选择部门: several */
-export default class ChooseDepartments extends Chooser<DepartmentRow> {
+export default class ChooseDepartments extends JoinedChooser<DepartmentRow> {
   endpoint = 'org_tab_list' as const
   name = '选择部门'
   hint = '搜索部门名称'
   unit = '个部门'
   required = '请选择部门！'
-  counted = false
-  multiple = true
-  selectsAll = true
 
-  idOf(row: DepartmentRow) { return row.organizationId }
-  card(row: DepartmentRow) { return { title: row.name } }
-
-  writeAll(rows: DepartmentRow[]) {
-    return { isscreen: undefined, ...fill(targets, this.type, (field) => rows.map((row) => row[field]).join(',')) }
+  targets: WriteTable<keyof DepartmentRow> = {
+    1: { order: { dtbmId: 'organizationId', dtbm: 'name' } },
+    2: { order: { zxbmId: 'organizationId', zxbm: 'name' } },
+    3: { order: { cxbmId: 'organizationId', cxbm: 'name' } },
   }
+
+  // An id that the opener holds is a text.
+  idOf(row: DepartmentRow) { return String(row.organizationId) }
+  card(row: DepartmentRow) { return { title: row.name } }
 }

@@ -1,28 +1,25 @@
 import type { ParameterRow } from '@/core/endpoints/organisation'
-import { Chooser } from '@/families/chooser/chooser'
-import { fill, type WriteTable } from '@/families/chooser/write-table'
+import { JoinedChooser } from '@/families/chooser/joined-chooser'
+import type { WriteTable } from '@/families/chooser/write-table'
 
 /** The option list of each `type`, and how the title calls its values */
 const lists: Record<string, [typeName: string, title: string]> = {
   1: ['销售渠道', '选择渠道'], 2: ['销售渠道', '选择渠道'], 3: ['客户等级', '选择等级'], 4: ['已购品类', '选择已购品类'],
 }
 
-const targets: WriteTable<keyof ParameterRow> = {
-  1: { order: { cxqd: 'mc' } },
-  2: { order: { xsqd: 'mc' } },
-  3: { order: { khdj: 'mc' } },
-  4: { bills: { ygpl: 'mc' } },
-}
-
 /** Several values of one of the company's option lists */
-export default class ChooseParameters extends Chooser<ParameterRow> {
+export default class ChooseParameters extends JoinedChooser<ParameterRow> {
   endpoint = 'params_list' as const
   hint = '搜索名称'
   unit = '个'
   required = '请选择至少一个！'
-  counted = false
-  multiple = true
-  selectsAll = true
+
+  targets: WriteTable<keyof ParameterRow> = {
+    1: { order: { cxqd: 'mc' } },
+    2: { order: { xsqd: 'mc' } },
+    3: { order: { khdj: 'mc' } },
+    4: { bills: { ygpl: 'mc' } },
+  }
 
   private get chosenList() { return lists[this.type] ?? ['', '选择渠道'] }
   get name() { return this.chosenList[1] }
@@ -30,8 +27,4 @@ export default class ChooseParameters extends Chooser<ParameterRow> {
 
   idOf(row: ParameterRow) { return row.mc }
   card(row: ParameterRow) { return { title: row.mc } }
-
-  writeAll(rows: ParameterRow[]) {
-    return { isscreen: undefined, ...fill(targets, this.type, (field) => rows.map((row) => row[field]).join(',')) }
-  }
 }

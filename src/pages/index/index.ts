@@ -4,9 +4,8 @@ import { isEntry, menuEntry, menuTree, type Menu, type MenuEntry } from '@/core/
 import { post } from '@/core/request'
 import { getuserinfo, isAdmin, jurisdiction, type PermissionEntry, type SessionRecord } from '@/core/session'
 import { remindinfo } from '@/core/config/texts'
-import { scan } from '@/phone/scanner'
 import { read, remove, write } from '@/phone/store'
-import { alert, toast } from '@/shell/feedback'
+import { alert } from '@/shell/feedback'
 import { Page } from '@/shell/page'
 import { open } from '@/shell/stack'
 import { DealsPanel, LeadsPanel, RankingPanel, SalesPanel } from './panels'
@@ -26,15 +25,6 @@ function usualEntries(permissions: PermissionEntry[]): MenuEntry[] {
   const first = favourites.flatMap((name) => entries.find((entry) => entry.name === name) ?? [])
   const others = entries.filter(({ name }) => !favourites.includes(name))
   return [...first, ...others.slice(0, Math.max(0, 4 - first.length))].map((entry) => menuEntry(entry))
-}
-
-/** What a scanned code says about a web page that waits for its user */
-function connectionIn(code: string): unknown {
-  try {
-    return JSON.parse(code)?.pageConnection
-  } catch {
-    return
-  }
 }
 
 /** 首页 */
@@ -115,14 +105,6 @@ export default class Home extends Page {
   customise(page: 'common' | 'zdy_index') {
     this.zdyLoad = true
     return open(`/pages/index/${page}`)
-  }
-
-  async saoma() {
-    const code = await scan()
-    if (!code) return
-    const pageConnection = connectionIn(code)
-    if (!pageConnection) return toast('未能识别!')
-    return open('/pages/scanQrcode/confirm', { pageConnection })
   }
 
   backPress() { return this.leaving.press() }

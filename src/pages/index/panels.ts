@@ -1,80 +1,17 @@
-import { getCurrentMonthFirst, getCurrentMonthLast, getNowDay, getttab, type DateRangeOption } from '@/core/dates'
+import { DatedPanel, none, Panel } from '@/components/home/panel'
+import { getCurrentMonthFirst, getCurrentMonthLast, getNowDay } from '@/core/dates'
 import type { Figure, RankedSeller } from '@/core/endpoints/home'
-import { isBuilt } from '@/core/menu-tree'
 import { formatNum } from '@/core/numbers'
 import { post } from '@/core/request'
-import { toast } from '@/shell/feedback'
-import { Model } from '@/shell/model'
-import { open } from '@/shell/stack'
-
-/** A figure of a panel as it is drawn; with something behind it, a tap opens that. */
-export interface ShownFigure {
-  label: string
-  text: unknown
-  open?: () => unknown
-}
-
-/** What stands where no figure has arrived yet */
-const none = '' as Figure
-
-abstract class Panel extends Model {
-  private loads = 0
-
-  /** Begins a load. The returned function takes what its replies bring, until a newer load has begun. */
-  protected begin<T extends object>(figures: T): (found: Partial<T>) => void {
-    const load = ++this.loads
-    return (found) => void (load === this.loads && Object.assign(figures, found))
-  }
-
-  /** `list` is the page behind the figure. */
-  protected shown(label: string, value: Figure, list: string, query: Record<string, unknown>, text: unknown = formatNum(value)): ShownFigure {
-    return { label, text: value === none ? '–' : text, open: Number(value) && isBuilt(list) ? () => open(list, query) : undefined }
-  }
-
-  abstract load(): Promise<unknown>
-}
-
-/** A panel over a period that the user chooses */
-export abstract class DatedPanel extends Panel {
-  abstract title: string
-  abstract figures: ShownFigure[]
-  period: DateRangeOption = getttab(1)
-
-  get periodName() {
-    const { optionid, optionname, startdate, enddate } = this.period
-    return optionid === 3 ? `${startdate}至${enddate}` : optionname
-  }
-
-  /** Back to this month */
-  restart() {
-    this.period = getttab(1)
-    return this.load()
-  }
-
-  /** Takes a period, or says what it lacks. */
-  choose(period: DateRangeOption): boolean {
-    const { startdate, enddate } = period
-    const wrong = !startdate ? '开始时间不能为空！' : !enddate ? '结束时间不能为空！' : startdate > enddate ? '开始时间不能晚于结束时间！' : ''
-    if (wrong) {
-      toast(wrong)
-      return false
-    }
-    this.period = { ...period }
-    this.load()
-    return true
-  }
-}
 
 /** 销售看板 */
 export class SalesPanel extends DatedPanel {
   title = '销售看板'
   salesKanbaninfo = { skje: none, dhje: none, ckje: none, thje: none }
-  /** The amounts can be read; else they are masked. */
   eyeid = true
 
   async load() {
-    const { startdate, enddate, optionid } = this.period
-    const body = { startdate, enddate: optionid === 0 ? undefined : enddate }
+    const body = this.days
     const take = this.begin(this.salesKanbaninfo)
     await Promise.all([
       post('salesKanban_skje', body).then((reply) => reply.ok && take({ skje: reply.data.skje })),

@@ -1,0 +1,46 @@
+import { mapPlaces } from '../data/attendance'
+
+type Point = [longitude: number, latitude: number]
+
+const pointOf = (text: string): Point => {
+  const [longitude = NaN, latitude = NaN] = text.split(',').map(Number)
+  return [longitude, latitude]
+}
+
+const radian = Math.PI / 180
+
+/** The metres between two points */
+function distance([longitude, latitude]: Point, [toLongitude, toLatitude]: Point): number {
+  const height = (toLatitude - latitude) * radian
+  const width = (toLongitude - longitude) * radian * Math.cos((latitude + toLatitude) / 2 * radian)
+  return Math.round(Math.hypot(height, width) * 6_371_000)
+}
+
+/** How far around the company's places their addresses still tell where one is */
+const neighbourhood = 20_000
+
+function address(point: Point): string {
+  const nearest = mapPlaces.map((place) => ({ ...place, metres: distance(point, [place.longitude, place.latitude]) }))
+    .toSorted((a, b) => a.metres - b.metres)[0]!
+  if (nearest.metres < neighbourhood) return nearest.address + (nearest.metres > 100 ? '附近' : '')
+  return `东经${point[0].toFixed(4)}度，北纬${point[1].toFixed(4)}度`
+}
+
+/** A piece of an invented town, which fits to its neighbours */
+const tile = `<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256"><rect width="256" height="256" fill="#eceff0"/>
+<g fill="#dfe5e3"><rect x="24" y="30" width="64" height="44" rx="4"/><rect x="160" y="28" width="70" height="58" rx="4"/><rect x="26" y="160" width="60" height="70" rx="4"/></g>
+<rect x="156" y="156" width="76" height="76" rx="8" fill="#cfe8d4"/>
+<path d="M0 118H256M124 0V256" stroke="#fff" stroke-width="18"/><path d="M0 8H256M8 0V256M124 190H256M60 0V118" stroke="#fff" stroke-width="6"/></svg>`
+
+/** The map web service in small, for trying: it knows the neighbourhood of the company. */
+export function mapService({ pathname, searchParams }: URL): Response {
+  const asked = (name: string) => searchParams.get(name) ?? ''
+  if (pathname.includes('/tile/')) return new Response(tile, { headers: { 'content-type': 'image/svg+xml' } })
+  if (pathname.endsWith('/v3/geocode/regeo'))
+    return Response.json({ status: '1', regeocode: { formatted_address: address(pointOf(asked('location'))) } })
+  if (pathname.endsWith('/v3/distance')) {
+    const to = pointOf(asked('destination'))
+    return Response.json({ status: '1', results: asked('origins').split('|').map((from) => ({ distance: String(distance(pointOf(from), to)) })) })
+  }
+  return Response.json({ status: '0' })
+}

@@ -1,0 +1,48 @@
+import { formatDate } from '../../src/core/dates'
+import type { Row } from '../core/bill-store'
+import type { Company, User } from './company'
+import { Random } from './random'
+
+const day = 86_400_000
+const dayFrom = (days: number) => formatDate(Date.now() + days * day, 3) as string
+
+const reasons: Record<string, string[]> = {
+  事假: ['家里装修，需要在场验收', '送孩子去学校报到', '回老家办理房产手续', '陪家人办事'],
+  病假: ['感冒发烧，去医院就诊', '腰疼，医生建议休息', '牙疼，去医院看牙'],
+  年假: ['与家人外出旅行', '回老家探亲'],
+  调休: ['上周末盘点加班，调休', '周日值班，调休'],
+  婚假: ['举办婚礼'],
+}
+
+/** What the server knows of whoever asks for leave */
+export const employeeOf = ({ gh, xm, rzjg, rzbm, drzw }: Company['staff'][number]): Row => ({ gh, xm, rzjg, rzbm, drzw })
+
+/** 请假条: those of the last months, and some that still wait for their approval */
+export function sampleLeave({ bills, staff, users }: Company) {
+  const random = new Random(40004)
+  const decider = users.find(({ username }) => username === 'wangqiang')!
+
+  /** A slip of someone who asks `ago` days ago, to be away from a few days later on. */
+  function slip(employee: Company['staff'][number], ago: number, lczt: string, later = random.whole(1, 4)) {
+    const qjlx = random.pick(['事假', '事假', '病假', '年假', '调休', ago > 60 ? '婚假' : '调休'])
+    const [first, length] = [later - ago, qjlx === '年假' || qjlx === '婚假' ? random.whole(3, 5) : random.whole(1, 2)]
+    const kdrq = dayFrom(-ago)
+    return bills.add('leave', {
+      kdrq, qjrq: kdrq, lczt, zbdh: '', ...employeeOf(employee), qjlx, kssj: dayFrom(first), jssj: dayFrom(first + length - 1),
+      qjts: String(random.chance(0.2) ? length - 0.5 : length), qjsy: random.pick(reasons[qjlx]!), cjr: employee.xm, cjsj: `${kdrq} 09:12:00`,
+    })
+  }
+
+  function ask({ userId, realname, employee }: User) {
+    slip(employee!, 1, '待审批').approver = [
+      { ccUserId: decider.userId, realname: decider.realname, czlx: '审批' }, { ccUserId: userId, realname, czlx: '发起' },
+    ]
+  }
+
+  for (let ago = 90; ago > 4; ago -= random.whole(1, 5)) slip(random.pick(staff), ago, '生效')
+  for (const user of users.filter(({ username }) => ['limin', 'kaoqin'].includes(username))) {
+    slip(user.employee!, 12, '生效')
+    ask(user)
+    slip(user.employee!, 0, '制订', 7)
+  }
+}

@@ -1,0 +1,32 @@
+import { dayAfter } from '../../src/core/dates'
+import type { Row } from '../core/bill-store'
+import { groupBy, keyOf } from '../core/stock'
+import type { Company } from './company'
+import { Random } from './random'
+
+/** 送货日期: what was agreed with each customer. Some of what is still open should have left long ago. */
+function agreeOnDays({ bills }: Company) {
+  const random = new Random(20017)
+  for (const { header, blocks } of [...bills.of('dinhuo'), ...bills.of('costdinhuo')]) {
+    const shrq = dayAfter(header.kdrq, random.whole(3, header.ckzt === '未出库' ? 25 : 8))
+    for (const line of blocks.detail ?? []) line.shrq = shrq
+  }
+}
+
+/** What is on its way was bought for the orders that wait for it. */
+function linkPurchases({ bills }: Company) {
+  const waiting = bills.of('dinhuo').filter(({ header }) => header.lczt === '生效' && header.ckzt === '未出库')
+    .flatMap(({ header, blocks }) => (blocks.detail ?? []).map((line): Row => ({ ...line, dhdh: header.xtdh })))
+  const orders = new Map(groupBy(waiting, keyOf).map(([line]) => [keyOf(line!), line!]))
+  const received = new Set(bills.of('entrybank').map(({ header }) => header.gldh))
+  for (const line of bills.of('purchase').filter(({ header }) => !received.has(header.xtdh)).flatMap(({ blocks }) => blocks.detail ?? [])) {
+    const order = orders.get(keyOf(line))
+    if (order) Object.assign(line, { dhmxid: order.mxid, dhdh: order.dhdh })
+  }
+}
+
+/** What has been agreed and done for the orders of customers, beside their deliveries */
+export function sampleOrderProgress(company: Company) {
+  agreeOnDays(company)
+  linkPurchases(company)
+}

@@ -1,0 +1,45 @@
+import { numberOf } from '../../src/core/numbers'
+import type { Call, Module } from '../core/backend'
+import { billModule } from '../core/bill-module'
+import type { Bill } from '../core/bill-store'
+import { paymentOf, paymentsInto } from '../core/collections'
+import { Refusal, Rows } from '../core/reply'
+import { matches, within } from '../core/select'
+import type { Company } from '../data/company'
+
+/** The payments that an effective transfer has carried away already */
+export const handedIn = ({ bills }: Company) => new Set(bills.of('allocation').filter(({ header }) => header.lczt === '生效')
+  .flatMap(({ blocks }) => blocks.detail ?? []).map(paymentOf))
+
+function checkTransfer({ header }: Pick<Bill, 'header'>, { company }: Call) {
+  const known = (zhbm: unknown) => company.accounts.some((account) => account.zhbm === zhbm)
+  if (!known(header.dcbh) || !known(header.drbh)) throw new Refusal('结算账户不存在！')
+  if (header.dcbh === header.drbh) throw new Refusal('调出账户和调入账户不能相同！')
+  if (!(numberOf(header.doje) >= 0)) throw new Refusal('调拨金额有误！')
+}
+
+function checkCommit({ header, blocks }: Bill, { company }: Call) {
+  if (!numberOf(header.doje)) throw new Refusal('调拨金额必须大于0！')
+  const gone = handedIn(company)
+  const twice = blocks.detail?.find((row) => gone.has(paymentOf(row)))
+  if (twice) throw new Refusal(`${twice.xtdh}已经交款，请重新导入收款！`)
+}
+
+export default {
+  ...billModule('allocation', {
+    record: 'allocation',
+    blocks: { dets: { as: 'detail', id: 'mxid' } },
+    search: ['xtdh', 'zbdh', 'dcbh', 'dczh', 'drbh', 'drzh', 'zy'],
+    filter: (row, { lczt, dblx, dcbh, drbh, jsr, bz }) => matches(row, { lczt, dblx, dcbh, drbh, jsr, zy: bz }),
+    saving: checkTransfer,
+    committed: checkCommit,
+  }),
+  allocation_collection: {
+    right: 'upms:allocation:read',
+    run({ body, company }) {
+      const gone = handedIn(company)
+      const payments = paymentsInto(company, body.zhbh).filter((row) => within(row.kdrq, body.rqc, body.rqd) && !gone.has(paymentOf(row)))
+      return new Rows(payments.map((row, index) => ({ ...row, rowno: index + 1 })), payments.length)
+    },
+  },
+} satisfies Module

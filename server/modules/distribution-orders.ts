@@ -1,0 +1,150 @@
+import { billKinds, billRight } from '../../src/core/bill-kinds'
+import { ckztinfo, fxaccept } from '../../src/core/config/options'
+import { remindinfo } from '../../src/core/config/texts'
+import { getNowDay } from '../../src/core/dates'
+import { BillFieldMaps } from '../../src/core/field-maps'
+import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
+import type { Call, Module } from '../core/backend'
+import { billModule, makeEffective } from '../core/bill-module'
+import type { Bill, Row } from '../core/bill-store'
+import { picturesOf } from '../core/goods-pictures'
+import { placesOf } from '../core/places'
+import { Refusal } from '../core/reply'
+import { undelivered } from '../core/stock'
+import type { Goods } from '../data/goods'
+
+const kind = billKinds.fenxiao
+const linesOf = ({ blocks }: Pick<Bill, 'blocks'>): Row[] => blocks.detail ?? []
+const amountOf = (lines: Row[]) => rounded(sumOf(lines, ({ jhje }) => jhje), 2)
+
+/** Distributors deal with their own orders only. */
+export const isForeign = ({ header }: Pick<Bill, 'header'>, { session: { user } }: Call) =>
+  Boolean(user.distributor) && header.khbm !== user.distributor!.khbm
+
+function checkOwner(order: Pick<Bill, 'header'>, call: Call) {
+  if (isForeign(order, call)) throw new Refusal('您只能处理自己的分销订单！')
+}
+
+function orderOf(call: Call, id: unknown): Bill {
+  const order = call.company.bills.find('fenxiao', id)
+  if (!order) throw new Refusal('分销订单不存在或已被删除！')
+  checkOwner(order, call)
+  return order
+}
+
+/** The order, if the user may change it */
+export function ownDistribution(call: Call): Bill {
+  if (!call.session.can(billRight(kind, 'create:save'))) throw new Refusal('您没有此操作的权限！')
+  return orderOf(call, call.body.orderId)
+}
+
+function goodsOf({ company }: Call, { spbm }: Row): Goods {
+  const item = company.goods.find((one) => one.spbm === spbm)
+  if (!item) throw new Refusal(`商品${spbm}不存在！`)
+  return item
+}
+
+function prepare(next: Pick<Bill, 'header' | 'blocks'>, call: Call, known?: Bill) {
+  const { header } = next
+  const { distributor } = call.session.user
+  if (!known && !distributor) throw new Refusal(remindinfo.addfenxiao)
+  for (const order of [known ?? next, next]) checkOwner(order, call)
+  for (const line of linesOf(next)) goodsOf(call, line)
+  // Only staff may change the date.
+  if (distributor || !header.kdrq) header.kdrq = known?.header.kdrq ?? getNowDay()
+  header.slzt = 0
+}
+
+/** The lines of an order with 订货数量, 订货取消 and 出库数量, as the sales order tells that it has become */
+function progress({ company }: Call): (order: Bill) => Row[] {
+  const openOf = undelivered(company)
+  return (order) => {
+    const sale = order.header.slzt ? company.bills.find('dinhuo', order.header.dhdId) : undefined
+    const sold = new Map(sale && linesOf(sale).map((line) => [line.mxid, line]))
+    return linesOf(order).map((line) => {
+      const source = sold.get(line.dhmxid)
+      const [dhsl, dhqx] = [numberOf(source?.sl), numberOf(source?.qxsl)]
+      return { ...line, dhsl, dhqx, cksl: source ? clean(dhsl - dhqx - openOf(sale!, source)) : 0 }
+    })
+  }
+}
+
+/** 出库 of an order with these lines */
+function deliveryState(lines: Row[]): string {
+  const [none, partly, all] = ckztinfo
+  if (!sumOf(lines, ({ cksl }) => cksl)) return none!
+  return sumOf(lines, ({ dhsl, dhqx, cksl }) => dhsl - dhqx - cksl) > 0 ? partly! : all!
+}
+
+/** What a list tells of each order beside its header */
+function facts(call: Call): (order: Bill) => Row {
+  const linesWithProgress = progress(call)
+  return (order) => {
+    const lines = linesWithProgress(order)
+    return { zje: amountOf(lines), slzt: numberOf(order.header.slzt), ckzt: deliveryState(lines) }
+  }
+}
+
+/** 受理: staff take the order on. From now on it can't be changed. */
+function accept({ header }: Bill, { session }: Call) {
+  if (session.user.distributor) throw new Refusal('分销订单只能由总部受理！')
+  header.slzt = 1
+}
+
+/** Accepts an order and makes a sales order of it, whose lines stay linked with those of the distributor. */
+function generateOrder(call: Call) {
+  const { company, session } = call
+  const order = orderOf(call, call.body.id)
+  const { header } = order
+  if (header.slzt) throw new Refusal('只能生成“未受理”状态的分销订单！请确认。')
+  if (!linesOf(order).length) throw new Refusal(remindinfo.orderdetail)
+
+  const placeOf = placesOf(company)
+  const detail = linesOf(order).map((line) => {
+    const { warehouseId: ckid, ckbm, ckmc, cwid, cwmc } = placeOf(line)
+    const sold: Row = { ...line, mxid: company.newId(), spId: goodsOf(call, line).goodsId, ckid, ckbm, ckmc, cwid, cwmc, jyj: true, az: true }
+    line.dhmxid = sold.mxid
+    return sold
+  })
+  makeEffective(order, call)
+  const { realname: cjr, userId: cjrId, employee } = session.user
+  const customer = Object.fromEntries(BillFieldMaps.fenxiao.client.map(([key]) => [key, header[key]]))
+  const sale = company.bills.add('dinhuo', {
+    ...customer, khId: company.customers.find(({ khbm }) => khbm === header.khbm)?.customerId, ssxqId: header.sxxqId,
+    kdrq: getNowDay(), ddlx: header.ddlx, dhyj: kind.name, gldh: header.xtdh, ckzt: ckztinfo[0], tcsp: header.tcsp, bz: header.bz,
+    jsr: employee?.xm ?? cjr, jsrId: employee?.employId ?? cjrId, cjr, cjrId, zje: amountOf(detail), sl: sumOf(detail, ({ sl }) => sl), ysje: 0, jszh: '',
+  }, { detail, settlement: [] })
+  header.dhdId = sale.id
+  return { id: sale.id }
+}
+
+const operations = billModule('fenxiao', {
+  blocks: { orderDets: { as: 'detail', id: 'mxid' } },
+  rows: facts,
+  saving: prepare,
+  loaded(order, call) {
+    checkOwner(order, call)
+    return { detail: progress(call)(order), ...picturesOf(call.company, linesOf(order)) }
+  },
+  committed: accept,
+  rolledBack() { throw new Refusal('已受理的分销订单不能回退！') },
+  removed: checkOwner,
+})
+
+/** Distributors find their own orders, whatever they ask for. */
+function list(call: Call) {
+  const { khbm, slzt } = call.body
+  const accepted = fxaccept.indexOf(slzt)
+  const body = { ...call.body, khbm: call.session.user.distributor?.khbm ?? khbm, slzt: accepted < 0 ? '' : accepted }
+  return operations.fenxiao_list!.run({ ...call, body })
+}
+
+export default {
+  ...operations,
+  fenxiao_list: { right: billRight(kind, 'read'), run: list },
+  fenxiao_kdrqedit({ session }) {
+    const may = session.user.distributor ? 0 : 1
+    return { KdrqEdit: may, priceEdit: may }
+  },
+  fenxiao_generateOrder: { right: billRight(kind, 'index:createOrderForms'), run: generateOrder },
+} satisfies Module

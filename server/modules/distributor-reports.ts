@@ -1,0 +1,150 @@
+import type { BillDirectory } from '../../src/core/bill-kinds'
+import { formatDate } from '../../src/core/dates'
+import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
+import type { Call, Module } from '../core/backend'
+import type { Row } from '../core/bill-store'
+import { Refusal } from '../core/reply'
+import { found, isTrue, matches, page, within } from '../core/select'
+import { undelivered } from '../core/stock'
+import { mnemonicOf } from '../data/catalogue'
+import { balanceOf, distributorLedger, type LedgerRow } from '../data/distributor-ledger'
+import type { Goods } from '../data/goods'
+import { packagesOf } from '../data/packages'
+import type { Customer } from '../data/partners'
+import { homesOf, isFor } from './catalogue'
+import { goodsOf, levelsOf } from './stock'
+
+const orderKinds = ['dinhuo', 'costdinhuo'] as const
+
+const inside = (rows: Row[], { body }: Call) => {
+  const { data, total } = page(rows, body)
+  return { rows: data as Row[], total }
+}
+
+/** Distributors see their own figures, whatever they ask for; staff see those of all, or of the one they have chosen. */
+function distributorsFor({ body, company, session }: Call): Customer[] {
+  const { distributor } = session.user
+  return distributor ? [distributor] : company.customers.filter(({ xsqd, khbm }) => xsqd === '分销' && (!body.khbm || body.khbm === khbm))
+}
+
+/** A distributor learns what goods are, not what they cost the dealer. */
+const factsOf = ({ goodsId, url, spbm, spmc, spgg, ppmc, dw }: Goods & { url?: string }) => ({ goodsId, url, spbm, spmc, spgg, ppmc, dw })
+
+function stock(call: Call) {
+  const { body: { search, ...body }, company, session } = call
+  const goods = goodsOf({ company, body })
+  const rows = levelsOf({ company, body }).flatMap((level): Row[] => {
+    const item = goods.get(level.spbm)!
+    const { ckbm, ckmc, cwmc, spdj, pc, balance: sskc, reserved: ylsl, free: ksjs } = level
+    if (!(sskc || isTrue(body.glkc)) || !found({ ...item, zjm: mnemonicOf(item) }, search, ['spbm', 'zjm', 'spmc', 'ppmc'])) return []
+    return [{ ...factsOf(item), ckbm, ckmc, cwmc, spdj, pc, ksjs, ...session.user.distributor && { sskc, ylsl } }]
+  })
+  return inside(rows, call)
+}
+
+function packages(call: Call) {
+  const { body, company, session: { user: { distributor } } } = call
+  const { search, rqc, rqd, spdj, pc, ...filters } = body
+  const goods = goodsOf({ company, body: filters })
+  const homeOf = homesOf(company)
+  const rows = packagesOf(company).filter(({ khdj, xsqd }) => isFor(khdj, distributor?.khdj) && isFor(xsqd, distributor?.xsqd)).flatMap((one) => {
+    const [cxrqc, cxrqd] = [one.cxrqc, one.cxrqd].map((day) => formatDate(day, 3) as string) as [string, string]
+    if (!within(cxrqd, rqc, '') || !within(cxrqc, '', rqd)) return []
+    return one.lines.map(({ goods: item, sl, cxdj, batch }): Row => {
+      const { spdj, shhkj } = homeOf(item)
+      const { tcmc, cxzje } = one
+      return { ...factsOf(item), spdj: batch.spdj ?? spdj, pc: batch.pc ?? shhkj, tcmc, cxzje, cxrqc, cxrqd, sl, cxdj, cxje: rounded(sl * cxdj, 2) }
+    })
+  })
+  return inside(rows.filter((row) => goods.has(row.spbm) && matches(row, { spdj, pc }) && found(row, search, ['tcmc', 'spbm'])), call)
+}
+
+/** 出库状态 of a line; one that was cancelled as a whole has none. */
+function shipmentState(delivered: number, left: number): string {
+  if (!left) return delivered ? '全部出库' : ''
+  return delivered ? '部分出库' : '未出库'
+}
+
+function shipments(call: Call) {
+  const { body, company } = call
+  const { search, kdrqFrom, kdrqArrive, ckzt, xtdh, lxr, lxdh, ssxq, shdz, spbm, spdj, pc, bz } = body
+  const customers = new Set(distributorsFor(call).map(({ khbm }) => khbm))
+  const goods = new Map(company.goods.map((item) => [item.spbm, item]))
+  const open = undelivered(company)
+  const rows = orderKinds.flatMap((kind) => company.bills.of(kind))
+    .filter(({ header }) => header.lczt === '生效' && customers.has(header.khbm) && within(header.kdrq, kdrqFrom, kdrqArrive)
+      && matches(header, { xtdh, lxr, lxdh, ssxq, shdz, bz }))
+    .toSorted((a, b) => b.header.kdrq.localeCompare(a.header.kdrq))
+    .flatMap((order) => (order.blocks.detail ?? []).map((line): Row => {
+      const [dhsl, dhqx, wcksl] = [numberOf(line.sl), numberOf(line.qxsl), open(order, line)]
+      const cksl = clean(dhsl - dhqx - wcksl)
+      const { kdrq, xtdh, shdz, lxr, lxdh, ssxq } = order.header
+      return {
+        ...factsOf(goods.get(line.spbm)!), kdrq, xtdh, shdz, lxr, lxdh, ssxq, spdj: line.spdj, pc: line.pc, sl: dhsl,
+        dhsl, dhqx, cksl, wcksl, ckzt: shipmentState(cksl, wcksl),
+      }
+    }))
+  return inside(rows.filter((row) => matches(row, { ckzt, spbm, spdj, pc })
+    && found(row, search, ['xtdh', 'lxr', 'lxdh', 'ssxq', 'shdz', 'spbm', 'spmc', 'ppmc', 'pc'])), call)
+}
+
+function balances(call: Call) {
+  const { body, company } = call
+  const rows = distributorsFor(call)
+    .filter(({ khbm, khmc, addresses }) => addresses.some(({ lxdh, shdz }) => found({ khbm, khmc, lxdh, shdz }, body.search, ['khbm', 'khmc', 'lxdh', 'shdz'])))
+    .map(({ khbm, khmc }) => {
+      const ledger = distributorLedger(company, khbm)
+      const sum = (field: 'paid' | 'ordered' | 'returned' | 'writtenOff') => sumOf(ledger, (row) => row[field])
+      return { khbm, khmc, ye: balanceOf(ledger), fkje: sum('paid'), dhje: sum('ordered'), thje: sum('returned'), cxje: sum('writtenOff') }
+    })
+  return { ...inside(rows, call), zje: sumOf(rows, ({ ye }) => ye) }
+}
+
+/** What a document did to the account. Under "by deliveries" an order counts only for what was paid with it. */
+function statementRow({ day, kind, number, bill, paid, writtenOff, returned, ...amounts }: LedgerRow, basis: 'ordered' | 'delivered') {
+  const { khmc, shdz, dhyj, gldh } = bill?.header ?? {}
+  const fxxtdh = dhyj === '分销订单' ? gldh : ''
+  return { kdrq: day, djlx: kind, xtdh: number, orderid: bill?.id, khmc, shdz, fxxtdh, dhje: clean(amounts[basis] - returned), fkje: clean(paid + writtenOff) }
+}
+
+function statement(call: Call) {
+  const { body: { rqc, rqd, type }, company } = call
+  const basis = Number(type) === 1 ? 'delivered' : 'ordered'
+  const ledger = distributorsFor(call).flatMap(({ khbm }) => distributorLedger(company, khbm)).filter(({ day }) => within(day, '', rqd))
+  // What was open before the company began to use the system is carried over, whatever its day.
+  const isCarried = ({ bill, day }: LedgerRow) => !bill || !within(day, rqc, '')
+  const hjqc = balanceOf(ledger.filter(isCarried), basis)
+  let ye = hjqc
+  const rows = ledger.filter((row) => !isCarried(row)).toSorted((a, b) => a.day.localeCompare(b.day))
+    .map((row) => statementRow(row, basis)).filter(({ dhje, fkje }) => dhje || fkje)
+    .map((row) => ({ ...row, ye: ye = clean(ye + row.fkje - row.dhje) }))
+  const totals = { hjqc, hjdhje: sumOf(rows, ({ dhje }) => dhje), hjfkje: sumOf(rows, ({ fkje }) => fkje), hjye: ye }
+  return { ...inside([{ djlx: '期初余额', kdrq: '', ye: hjqc }, ...rows], call), ...totals }
+}
+
+const told = ['sywz', 'spbm', 'spmc', 'spgg', 'ppmc', 'dw', 'spdj', 'pc', 'sl', 'jhdj', 'jhje', 'qxsl', 'sm']
+
+/** The goods of a bill on the statement */
+const goodsOn = (kinds: readonly BillDirectory[]) => (call: Call) => {
+  const { body, company } = call
+  const bill = kinds.map((kind) => company.bills.find(kind, body.id)).find(Boolean)
+  if (!bill || !distributorsFor(call).some(({ khbm }) => khbm === bill.header.khbm)) throw new Refusal('单据不存在或已被删除！')
+  const lines = bill.blocks.detail ?? []
+  const goods = company.goods.filter(({ spbm }) => lines.some((line) => line.spbm === spbm))
+  return {
+    detail: lines.map((line) => Object.fromEntries(told.map((field) => [field, line[field]]))),
+    spidbyspbm: Object.fromEntries(goods.map(({ goodsId, spbm }) => [goodsId, spbm])),
+    image: goods.map(({ goodsId, url }) => ({ billId: goodsId, url })),
+    imgurl: '/api/files/',
+  }
+}
+
+export default {
+  check_inventory: { right: 'upms:FenxiaoCKC:read', run: stock },
+  check_group: { right: 'upms:FenxiaoCTC:read', run: packages },
+  shipments_list: { right: 'upms:FenxiaoCFH:read', run: shipments },
+  fenxiao_balance_list: { right: 'upms:distributorBalance:read', run: balances },
+  fenxiao_account_list: { right: 'upms:FenxiaoDZ:read', run: statement },
+  accountorder_mx: { right: 'upms:FenxiaoDZ:read', run: goodsOn(orderKinds) },
+  accountreturn_mx: { right: 'upms:FenxiaoDZ:read', run: goodsOn(['returndetail']) },
+} satisfies Module

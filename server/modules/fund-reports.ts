@@ -1,0 +1,62 @@
+import { billKinds } from '../../src/core/bill-kinds'
+import { clean, sumOf } from '../../src/core/numbers'
+import type { Call, Module } from '../core/backend'
+import type { Row } from '../core/bill-store'
+import { paymentOf, payments } from '../core/collections'
+import { fundMovements, type FundMovement } from '../core/funds'
+import { Rows } from '../core/reply'
+import { found, isTrue, matches, page, within } from '../core/select'
+import type { Account } from '../data/lists'
+import { handedIn } from './allocation'
+
+const sum = (movements: FundMovement[]) => sumOf(movements, ({ amount }) => amount)
+
+/** What lay in an account before a day, and what has moved since */
+function ledgerOf({ zhbm, qcye }: Account, movements: FundMovement[], from: string) {
+  const own = movements.filter((movement) => movement.zhbm === zhbm)
+  const during = own.filter(({ bill }) => within(bill.header.kdrq, from, ''))
+  return { opening: clean(qcye + sum(own) - sum(during)), during }
+}
+
+function accounts({ body, company }: Call) {
+  const { search, rqc, rqd, ssbm, gldb, glxn, glty } = body
+  const movements = fundMovements(company).filter(({ bill }) => within(bill.header.kdrq, '', rqd) && !(isTrue(gldb) && bill.kind === 'allocation'))
+  const shown = company.accounts.filter((account) => (account.qy || !isTrue(glty)) && !(account.xnzh && isTrue(glxn))
+    && matches(account, { ssbm }) && found(account, search, ['zhbm', 'zhmc']))
+  const rows = shown.map((account) => {
+    const { opening: qcye, during } = ledgerOf(account, movements, rqc)
+    const [bqsr, bqzc] = [sum(during.filter(({ amount }) => amount > 0)), -sum(during.filter(({ amount }) => amount < 0))]
+    return { zhbm: account.zhbm, zhmc: account.zhmc, qcye, bqsr, bqzc, ye: clean(qcye + bqsr - bqzc) }
+  })
+  const total = (field: 'qcye' | 'bqsr' | 'bqzc' | 'ye') => sumOf(rows, (row) => row[field])
+  return { rows, qcyehj: total('qcye'), bqsrhj: total('bqsr'), bqzchj: total('bqzc'), yehj: total('ye') }
+}
+
+const told = ['kdrq', 'xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'shdz', 'xsqd', 'xsbm', 'ywy', 'dgy']
+
+function movementsOf({ body, company }: Call) {
+  const { zhbm, rqc, rqd } = body
+  const account = company.accounts.find((one) => one.zhbm === zhbm)
+  if (!account) return new Rows({ rows: [], jsjehj: 0 }, 0)
+  const { opening, during } = ledgerOf(account, fundMovements(company).filter(({ bill }) => within(bill.header.kdrq, '', rqd)), rqc)
+  const rows = during.toSorted((a, b) => a.bill.header.kdrq.localeCompare(b.bill.header.kdrq)).map(({ bill: { kind, header }, amount }): Row => (
+    { ...Object.fromEntries(told.map((field) => [field, header[field] ?? ''])), djlx: billKinds[kind].name, jsje: amount }))
+  const { data, total } = page([{ kdrq: rqc, djlx: '期初余额', xtdh: '', jsje: opening }, ...rows], body)
+  return new Rows({ rows: data, jsjehj: clean(opening + sum(during)) }, total)
+}
+
+function takings({ body, company }: Call) {
+  const { search, rqc, rqd, jkzt, zhbm, offset, limit, ...filters } = body
+  const gone = handedIn(company)
+  const rows = payments(company).map((row): Row => ({ ...row, jkzt: gone.has(paymentOf(row)) ? '已交款' : '未交款' }))
+    .filter((row) => within(row.kdrq, rqc, rqd) && matches(row, { ...filters, zhbh: zhbm, jkzt: jkzt === '全部' ? '' : jkzt })
+      && found(row, search, ['xtdh', 'khmc', 'lxr', 'lxdh', 'ssxq']))
+  const { data, total } = page(rows, { offset, limit })
+  return new Rows({ rows: data, zje: sumOf(rows, ({ jsje }) => jsje) }, total)
+}
+
+export default {
+  capital_list: { right: 'upms:capital:read', run: accounts },
+  capital_detail: { right: 'upms:capital:read', run: movementsOf },
+  reminder_payment: { right: 'upms:reminderPayment:read', run: takings },
+} satisfies Module

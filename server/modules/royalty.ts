@@ -1,0 +1,21 @@
+import { numberOf } from '../../src/core/numbers'
+import { billModule } from '../core/bill-module'
+import type { Bill } from '../core/bill-store'
+import { Refusal } from '../core/reply'
+
+const required = { tcfa: '提成方案', zxrqc: '执行日期从', zxrqd: '执行日期到', zxbm: '执行部门', zxgw: '执行岗位' }
+
+function checkPlan({ header, blocks }: Pick<Bill, 'header' | 'blocks'>) {
+  const missing = Object.entries(required).find(([field]) => !header[field])
+  if (missing) throw new Refusal(`${missing[1]}不能为空！`)
+  if (header.zxrqd < header.zxrqc) throw new Refusal('执行日期到不能早于执行日期从！')
+  if (blocks.details?.some(({ tcl }) => !(numberOf(tcl) > 0))) throw new Refusal('提成率必须大于0！')
+}
+
+export default billModule('royalty', {
+  record: 'royaltySetting',
+  blocks: { dets: { as: 'details', id: 'mxid' } },
+  search: ['tcfa', 'zxbm', 'zxgw'],
+  owned: ['kdrq'],
+  saving: checkPlan,
+})

@@ -1,0 +1,179 @@
+import { billKinds } from '../../src/core/bill-kinds'
+import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
+import type { Body, Call, Module } from '../core/backend'
+import type { Bill, Row } from '../core/bill-store'
+import { advances, receivables } from '../core/receivables'
+import { Refusal, Rows } from '../core/reply'
+import { found, matches, page, within } from '../core/select'
+import { doneBy, groupBy, isEffective, stockEntries, undelivered } from '../core/stock'
+import type { Company } from '../data/company'
+import { goodsOf } from './stock'
+import { due, orderFields, pick } from './stock-reminders'
+
+interface Sold { bill: Bill, line: Row }
+
+/** The effective bills of some kinds, the newest first */
+const effective = ({ bills }: Company, ...kinds: Bill['kind'][]) => kinds.flatMap((kind) => bills.of(kind)).filter(isEffective)
+  .toSorted((one, other) => other.header.kdrq.localeCompare(one.header.kdrq))
+
+const inPeriod = ({ rqc, rqd }: Body) => ({ header }: Bill) => within(header.kdrq, rqc, rqd)
+
+/** 出库状态 follows from the lines of an order. */
+const billFields = orderFields.filter((field) => field !== 'ckzt')
+
+/** The lines of bills that the filters let through */
+function linesOf({ body, company }: Call, bills: Bill[]): Sold[] {
+  const goods = goodsOf({ company, body: { ...body, search: '' } })
+  return bills.filter(({ header }) => matches(header, pick(body, billFields)))
+    .flatMap((bill) => (bill.blocks.detail ?? []).map((line) => ({ bill, line })))
+    .filter(({ bill: { header }, line }) => goods.has(line.spbm) && matches(line, pick(body, ['spdj', 'pc', 'sm']))
+      && found({ ...line, ...header }, body.search, ['xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'spbm', 'spmc']))
+}
+
+const party = ['khmc', 'khbm', 'lxr', 'lxdh', 'shdz']
+
+/** What a report tells of a line: its bill, its customer and its goods */
+function lineFacts({ goods }: Company) {
+  const items = new Map(goods.map((item) => [item.spbm, item]))
+  return ({ bill: { id, kind, header }, line }: Sold): Row => ({
+    id, djlx: billKinds[kind].name, ...pick(header, ['kdrq', 'xtdh', 'ddlx', ...party]),
+    ...pick(line, ['spbm', 'spmc', 'spgg', 'spdj', 'pc', 'dw', 'sl', 'shrq']), ...pick(items.get(line.spbm)!, ['goodsId', 'url']),
+  })
+}
+
+/** What was sold: delivered lines, and below 0 what came back */
+function sales(call: Call) {
+  const { body, company } = call
+  const factsOf = lineFacts(company)
+  const { data, total } = page(linesOf(call, effective(company, 'delivery', 'returndetail').filter(inPeriod(body))), body)
+  const rows = (data as Sold[]).map((sold) => {
+    const sign = sold.bill.kind === 'returndetail' ? -1 : 1
+    const { sl, jhdj, jhje } = sold.line
+    return { ...factsOf(sold), sl: sign * numberOf(sl), zhdj: numberOf(jhdj), zhje: sign * numberOf(jhje) }
+  })
+  return new Rows({ rows }, total)
+}
+
+/** How much of a line was cancelled (`qxsl`) and delivered (`cksl`), and what is open (`wcksl`) */
+function progress(company: Company) {
+  const open = undelivered(company)
+  return ({ bill, line }: Sold) => {
+    const [sl, qxsl, wcksl] = [numberOf(line.sl), numberOf(line.qxsl), open(bill, line)]
+    return { qxsl, wcksl, cksl: clean(sl - qxsl - wcksl) }
+  }
+}
+
+/** 出库状态 of an order */
+function deliveryState(company: Company) {
+  const progressOf = progress(company)
+  return (bill: Bill): string => {
+    const lines = (bill.blocks.detail ?? []).map((line) => progressOf({ bill, line }))
+    const delivered = lines.some(({ cksl }) => cksl)
+    const cancelled = lines.some(({ qxsl }) => qxsl)
+    if (lines.every(({ wcksl }) => !wcksl)) return delivered || !cancelled ? '全部出库' : '全部取消'
+    if (delivered) return '部分出库'
+    return cancelled ? '部分取消' : '未出库'
+  }
+}
+
+const orderFacts = ({ kind, header }: Bill): Row =>
+  ({ djlx: billKinds[kind].name, ...pick(header, ['kdrq', 'xtdh', 'ddlx', 'xsqd', 'xsbm', 'ywy', 'dgy', ...party]) })
+
+/** Orders (1) or lines (2) that are to be delivered in a range of days */
+function deliveries(call: Call) {
+  const { body, company } = call
+  const stateOf = deliveryState(company)
+  const lines = linesOf(call, effective(company, 'dinhuo').filter((order) => !body.ckzt || stateOf(order) === body.ckzt))
+    .filter(({ line }) => within(line.shrq ?? '', body.rqc, body.rqd))
+  if (Number(body.type) !== 2) {
+    const { data, total } = page([...new Set(lines.map(({ bill }) => bill))], body)
+    return new Rows({ rows: (data as Bill[]).map((order) => ({ ...orderFacts(order), zhzje: order.header.zje, ckzt: stateOf(order) })) }, total)
+  }
+  const [factsOf, progressOf] = [lineFacts(company), progress(company)]
+  const { data, total } = page(lines, body)
+  const rows = (data as Sold[]).map((sold) => {
+    const { wcksl, ...done } = progressOf(sold)
+    return { ...factsOf(sold), ...done, wcksl, cqts: wcksl && sold.line.shrq ? Math.max(0, due(sold.line.shrq, 0).cqts) : 0 }
+  })
+  return new Rows({ rows }, total)
+}
+
+/** What was asked for, bought, received and installed for the lines of orders, by the ids of those lines */
+function preparations(company: Company) {
+  const received = doneBy(company, ['entrybank', 'amountentrybank'], 'cgid', isEffective)
+  const bought = effective(company, 'purchase').flatMap(({ blocks }) => blocks.detail ?? [])
+  const delivered = effective(company, 'delivery', 'amountdelivery').flatMap(({ blocks }) => blocks.detail ?? [])
+  const requested = doneBy(company, ['requisition'], 'dhmxid', isEffective)
+  return ({ mxid }: Row) => {
+    const purchases = bought.filter(({ dhmxid }) => dhmxid === mxid)
+    return {
+      qgsl: requested.get(mxid) ?? 0, cgsl: sumOf(purchases, ({ sl }) => sl), rksl: sumOf(purchases, ({ detailId }) => received.get(detailId)),
+      azsl: sumOf(delivered.filter(({ dhmxid }) => dhmxid === mxid), ({ azsl }) => azsl),
+    }
+  }
+}
+
+/** How far the lines of orders have got */
+function tracked(call: Call) {
+  const { body, company, session } = call
+  if (!['orderTrack', 'orderTrackMoney'].some((menu) => session.can(`upms:${menu}:read`))) throw new Refusal('您没有此操作的权限！')
+  const [factsOf, progressOf, preparedOf] = [lineFacts(company), progress(company), preparations(company)]
+  const { data, total } = page(linesOf(call, effective(company, 'dinhuo').filter(inPeriod(body))), body)
+  return new Rows((data as Sold[]).map((sold) => {
+    const { line } = sold
+    const done = progressOf(sold)
+    const worth = (quantity: number) => rounded(quantity * numberOf(line.jhdj), 2)
+    return { ...factsOf(sold), ...done, ...preparedOf(line), jhje: line.jhje, qxje: worth(done.qxsl), wckje: worth(done.wcksl) }
+  }), total)
+}
+
+/** For how many days goods may be set aside */
+const patience = 7
+
+function heldTooLong(call: Call) {
+  const { body, company } = call
+  const held = new Map(stockEntries(company).filter(({ kind, bill }) => kind === 'occupied' && due(bill.header.kdrq, patience).cqts > 0)
+    .map(({ bill, line, quantity }) => [line, { bill, quantity }]))
+  const bills = [...new Set(Array.from(held.values(), ({ bill }) => bill))].toSorted((one, other) => other.header.kdrq.localeCompare(one.header.kdrq))
+  const factsOf = lineFacts(company)
+  return page(linesOf(call, bills).filter(({ line }) => held.has(line))
+    .map((sold) => ({ ...factsOf(sold), sl: held.get(sold.line)!.quantity, cqts: due(sold.bill.header.kdrq, patience).cqts })), body)
+}
+
+const isDeposit = ({ djlx }: Row) => djlx === '订货单预收'
+
+/** What is paid of each order: in advance with the order (`dhys`) or apart from it (`ysje`), and for its deliveries */
+function paymentsOf(company: Company) {
+  const orderOf = (advance: Row) => isDeposit(advance) ? advance.xtdh : advance.gydh
+  const advanced = new Map(groupBy(advances(company), orderOf).map((rows) => [orderOf(rows[0]!), rows]))
+  const settled = new Map(receivables(company).map(({ ybid, jsysje }) => [ybid, jsysje]))
+  const delivered = new Map(groupBy(effective(company, 'delivery'), ({ header }) => header.dhdId).map((bills) => [bills[0]!.header.dhdId, bills]))
+  return ({ id, header }: Bill) => {
+    const rows = advanced.get(header.xtdh) ?? []
+    const sum = (some: Row[]) => sumOf(some, ({ ysje }) => ysje)
+    const dhys = sum(rows.filter(isDeposit))
+    // What was used of an advance is part of what is settled.
+    const unused = sumOf(rows, ({ ysje, hxje }) => ysje - hxje)
+    return { dhys, ysje: clean(sum(rows) - dhys), paid: clean(unused + sumOf(delivered.get(id) ?? [], (delivery) => settled.get(delivery.id))) }
+  }
+}
+
+function arrears(call: Call) {
+  const { body, company } = call
+  const [stateOf, paidOf] = [deliveryState(company), paymentsOf(company)]
+  const orders = effective(company, 'dinhuo').filter((order) => inPeriod(body)(order) && (!body.ckzt || stateOf(order) === body.ckzt))
+  const { data, total } = page([...new Set(linesOf(call, orders).map(({ bill }) => bill))], body)
+  return new Rows((data as Bill[]).map((order) => {
+    const { zje, qxje } = order.header
+    const { paid, ...advance } = paidOf(order)
+    return { ...orderFacts(order), ...advance, ckzt: stateOf(order), zje, qxje: numberOf(qxje), ye: Math.max(0, rounded(zje - numberOf(qxje) - paid, 2)) }
+  }), total)
+}
+
+export default {
+  sale_summary: { right: 'upms:saleSummary:read', run: sales },
+  order_reminder: { right: 'upms:orderReminder:read', run: deliveries },
+  order_track: tracked,
+  occupy_reminder: { right: 'upms:occupyReminder:read', run: heldTooLong },
+  order_arrears: { right: 'upms:orderArrears:read', run: arrears },
+} satisfies Module

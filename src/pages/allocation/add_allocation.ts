@@ -1,0 +1,112 @@
+import { billKinds } from '@/core/bill-kinds'
+import { remindinfo } from '@/core/config/texts'
+import { formatDate, getNowDay } from '@/core/dates'
+import type { CollectionRow } from '@/core/endpoints/allocation'
+import { numberOf, sumOf, withoutCommas } from '@/core/numbers'
+import { post } from '@/core/request'
+import { newHandler } from '@/core/session'
+import { BillEditor } from '@/families/bill/bill-editor'
+import { confirm, toast } from '@/shell/feedback'
+import { Model } from '@/shell/model'
+import { open } from '@/shell/stack'
+
+/** 调拨明细: the receipts that a cashier hands in */
+class CollectedReceipts extends Model {
+  list: CollectionRow[] = []
+  /** Saved rows that were removed since the bill was read */
+  delid: (string | number)[] = []
+
+  get summoney() { return sumOf(this.list, ({ jsje }) => jsje) }
+
+  fill(rows: CollectionRow[] = []) {
+    this.list = rows
+    this.delid = []
+  }
+
+  /** Takes rows out and puts others in their place. */
+  splice(position: number, count: number, ...rows: CollectionRow[]) {
+    const removed = this.list.splice(position, count, ...rows)
+    this.delid.push(...removed.flatMap(({ mxid }) => mxid || []))
+  }
+}
+
+/** 资金调拨单: money moved from one settlement account to another */
+export default class AddAllocation extends BillEditor {
+  kind = billKinds.allocation
+  savedText = '保存成功!'
+
+  order = {
+    allocationId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), zy: '',
+    /** 调拨类型 */
+    dblx: '收银交款',
+    /** 调出编号 */
+    dcbh: '',
+    /** 调出账户 */
+    dczh: '',
+    /** 调入编号 */
+    drbh: '',
+    /** 调入账户 */
+    drzh: '',
+    /** 调拨金额 */
+    doje: 0 as number | string,
+    /** 收款日期从 */
+    skrqc: getNowDay(),
+    /** 收款日期到 */
+    skrqd: getNowDay(),
+  }
+  client = newHandler()
+  verifys = new CollectedReceipts()
+
+  protected fill({ allocation, detail }: { allocation?: Record<string, unknown>, detail?: CollectionRow[] }) {
+    if (!allocation) {
+      this.failure = '加载失败'
+      return
+    }
+    this.take(allocation, this.order, this.client)
+    // Whoever completes a draft without a handler becomes its handler.
+    if (this.isDraft && !allocation.jsr) Object.assign(this.client, newHandler())
+    this.verifys.fill(detail)
+  }
+
+  protected reference(id: string | number) { return { id } }
+  protected master() { return { ...this.order, ...this.client } }
+  protected slaves() { return { dets: this.verifys.list, deleteIds: this.verifys.delid } }
+
+  protected check() {
+    const missing = this.order.dcbh ? this.order.drbh ? '' : '调入账户不能为空！' : '调出账户不能为空！'
+    toast(missing)
+    return !missing
+  }
+
+  /** Chooses the account that the money leaves (3) or enters (4). */
+  affirm_select(type: 3 | 4) { return open('/pages/screen/account', { type }) }
+
+  del_select(type: 3 | 4) { Object.assign(this.order, type === 3 ? { dcbh: '', dczh: '' } : { drbh: '', drzh: '' }) }
+
+  setAmount(typed: string) {
+    const amount = withoutCommas(typed)
+    if (Number.isNaN(numberOf(amount))) toast('请输入数字！')
+    else this.order.doje = amount
+  }
+
+  /** 导入收款: what came into the account in these days takes the place of the rows. */
+  clickImport() {
+    if (!this.editable) return
+    const { dblx, dcbh, skrqc, skrqd } = this.order
+    if (dblx !== '收银交款') return toast('调拨类型不是收银交款，不允许导入收款，请确认。')
+    if (!dcbh) return toast('调出编号不能为空，请确认。')
+    return this.act(async () => {
+      const reply = await post('allocation_collection', { zhbh: dcbh, rqc: formatDate(skrqc, 3), rqd: formatDate(skrqd, 3) })
+      if (!reply.ok) return toast(reply.error)
+      this.verifys.splice(0, Infinity, ...reply.data)
+      toast(`成功导入${reply.total}条！请知悉。`)
+    })
+  }
+
+  /** 详情 */
+  showRow(index: number) { return open('/pages/allocation/show_mx', { index }) }
+
+  async removeM(index: number) {
+    if (await confirm(remindinfo.title, remindinfo.del)) this.verifys.splice(index, 1)
+  }
+}

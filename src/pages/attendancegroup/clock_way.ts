@@ -1,0 +1,52 @@
+import { remindinfo } from '@/core/config/texts'
+import type { ClockMethod } from '@/core/endpoints/attendance'
+import { isEmpty } from '@/core/field-maps'
+import { post } from '@/core/request'
+import { jurisdiction } from '@/core/session'
+import { toast } from '@/shell/feedback'
+import { Page } from '@/shell/page'
+
+type Method = ClockMethod['fwmc']
+
+/** What each method needs to know of the company, in the order of `bdid`, `appkey` and `secret` */
+const prompts: Record<Method, [string, string, string] | undefined> = {
+  筑邦打卡: undefined,
+  企业微信打卡: ['请输入企业微信的企业ID', '请输入企业微信的通讯录ID', '请输入企业微信的打卡应用ID'],
+  钉钉打卡: ['请输入钉钉打卡应用的Agentid', '请输入钉钉打卡应用的AppKey', '请输入钉钉打卡应用的AppSecret'],
+}
+
+/** 打卡方式: with this app or through an outside service */
+export default class ClockWay extends Page {
+  title = '打卡方式'
+  order: ClockMethod = { id: '', fwmc: '筑邦打卡', bdid: '', appkey: '', secret: '', sm: '' }
+  /** What isn't read can't be saved: it would replace the company's method. */
+  state: 'loading' | 'error' | 'done' = 'loading'
+
+  wlxz_info = Object.keys(prompts) as Method[]
+  get prompts() { return prompts[this.order.fwmc] }
+  get maySave() { return jurisdiction('upms:attendanceGroup:holiday') }
+
+  load() { return this.initialize() }
+
+  async initialize() {
+    const reply = await post('clock_info')
+    this.state = reply.ok ? 'done' : 'error'
+    if (!reply.ok) return toast(reply.error)
+    const known = Object.entries(reply.data.purchaseService ?? {}).filter(([field, value]) => field in this.order && !isEmpty(value))
+    Object.assign(this.order, Object.fromEntries(known))
+  }
+
+  /** The ids of one service mean nothing to another. */
+  wlxzchange(fwmc: Method) {
+    if (fwmc !== this.order.fwmc) Object.assign(this.order, { fwmc, bdid: '', appkey: '', secret: '' })
+  }
+
+  save() {
+    return this.act(async () => {
+      const reply = await post('clock_save', { master: this.order })
+      if (!reply.ok) return toast(reply.error)
+      toast(remindinfo.savesucceed)
+      await this.initialize()
+    })
+  }
+}

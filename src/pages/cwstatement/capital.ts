@@ -1,0 +1,46 @@
+import { department, toggle } from '@/components/filters/declare'
+import { isDot } from '@/core/numbers'
+import { PeriodFilter } from '@/families/report/filters'
+import { Report, type Figure } from '@/families/report/report'
+import { open } from '@/shell/stack'
+
+interface AccountRow {
+  /** 账号编码 and 账户名称 */
+  zhbm: string
+  zhmc: string
+  /** 期初, 收入, 支出 and 期末 */
+  qcye: number
+  bqsr: number
+  bqzc: number
+  ye: number
+}
+
+/** 资金流水账: what came into each account and left it */
+export default class Capital extends Report<AccountRow> {
+  endpoint = 'capital_list' as const
+  name = '资金流水账'
+  hint = '搜索账号编码、账号名称'
+  columns = 2
+  list = this.whole()
+
+  period = new PeriodFilter('rqc', 'rqd', undefined, '对账日期')
+  filters = [
+    this.period, department('所属部门', 'ssbm'),
+    toggle('过滤调拨', 'gldb'), toggle('过滤虚拟账户', 'glxn', { start: true }), toggle('过滤停用', 'glty', { start: true }),
+  ]
+
+  get heading() { return this.name }
+  get subject() { return this.period.days }
+
+  card({ zhmc, zhbm }: AccountRow) { return { title: zhmc, subtitle: zhbm } }
+
+  figures({ qcye, bqsr, bqzc, ye }: AccountRow): Figure[] {
+    return Object.entries({ 期初: qcye, 收入: bqsr, 支出: bqzc, 期末: ye }).map(([label, value]) => ({ label, value: value || 0 }))
+  }
+
+  protected sumsOf({ qcyehj, bqsrhj, bqzchj, yehj }: Record<string, unknown>): Figure[] {
+    return Object.entries({ 期初合计: qcyehj, 收入合计: bqsrhj, 支出合计: bqzchj, 期末合计: yehj }).map(([label, value]) => ({ label, value: isDot(Number(value) || 0) }))
+  }
+
+  open({ zhbm, zhmc }: AccountRow) { return open('/pages/cwstatement/capital_detail', { ...this.period.query(), zhbm, zhmc }) }
+}

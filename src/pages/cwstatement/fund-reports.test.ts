@@ -1,0 +1,66 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Backend } from '../../../server/core/backend'
+import { logInAs, startBackend } from '../../../server/testing'
+import { getCurrentMonthFirst, getCurrentMonthLast } from '@/core/dates'
+import { clean, sumOf } from '@/core/numbers'
+import { post } from '@/core/request'
+import type { SwitchFilter } from '@/components/filters/filter'
+import type { Report } from '@/families/report/report'
+import { front, open } from '@/shell/stack'
+import type ChooseAccount from '../screen/account'
+import type Capital from './capital'
+import type CapitalDetail from './capital_detail'
+import type ReminderPayment from './reminder_payment'
+
+let backend: Backend
+
+const loaded = (page: object) => vi.waitFor(() => expect((page as Report).list.state).not.toBe('loading'))
+
+async function openReport<Page>(name: string, query?: object): Promise<Page> {
+  const page = await open(`/pages/cwstatement/${name}`, query as Record<string, unknown>) as unknown as Page
+  await loaded(page as object)
+  return page
+}
+
+beforeEach(async () => {
+  backend = startBackend()
+  await logInAs('admin')
+})
+
+test('every account adds up, with and without transfers, and its ledger ends with the same balance', async () => {
+  const page = await openReport<Capital>('capital')
+  const isSound = () => page.list.rows.every(({ qcye, bqsr, bqzc, ye }) => clean(qcye + bqsr - bqzc) === ye)
+  expect([isSound(), page.list.rows.length]).toEqual([true, backend.company.accounts.filter(({ qy, xnzh }) => qy && !xnzh).length])
+
+  const till = page.list.rows.find(({ zhmc, bqzc }) => zhmc === '微信收款码' && bqzc)!
+  await page.open(till)
+  const ledger = front()!.page as CapitalDetail
+  await loaded(ledger)
+  while (ledger.list.state === 'idle') await ledger.list.more()
+  expect([sumOf(ledger.list.rows, ({ jsje }) => jsje), ledger.sums[0]!.value]).toEqual([till.ye, `￥${till.ye}`])
+  expect(ledger.list.rows[0]).toMatchObject({ djlx: '期初余额', jsje: till.qcye })
+
+  const transfers = page.filters.find(({ label }) => label === '过滤调拨') as SwitchFilter
+  transfers.on = true
+  await page.reload()
+  expect([isSound(), page.list.rows.find(({ zhbm }) => zhbm === till.zhbm)!.bqzc]).toEqual([true, 0])
+})
+
+test('money waits for the cashier until the transfer with it is effective', async () => {
+  const page = await openReport<ReminderPayment>('reminder_payment', { rq: 1 })
+  expect(Object.assign({}, ...page.tabs.map((tab) => tab.query()))).toEqual({ rqc: getCurrentMonthFirst(), rqd: getCurrentMonthLast(), xsbm: '', jkzt: '未交款' })
+  page.tabs[0]!.clear()
+
+  const draft = backend.company.bills.of('allocation').find(({ header, blocks }) => header.lczt === '制订' && blocks.detail?.length)!
+  const [account] = page.filters as unknown as { open: () => Promise<ChooseAccount> }[]
+  const chooser = await account!.open()
+  await loaded(chooser)
+  chooser.tap(chooser.list.rows.find(({ zhbm }) => zhbm === draft.header.dcbh)!)
+  await loaded(page)
+  const waiting = page.list.total
+  expect(page.list.rows.every(({ zhbh, jkzt }) => zhbh === draft.header.dcbh && jkzt === '未交款')).toBe(true)
+
+  expect((await post('allocation_commit', { ids: draft.id, allocationId: draft.id })).ok).toBe(true)
+  await page.reload()
+  expect(page.list.total).toBe(waiting - draft.blocks.detail!.length)
+})

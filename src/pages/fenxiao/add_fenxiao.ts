@@ -1,0 +1,152 @@
+import { dictionary } from '@/components/filters/declare'
+import { billKinds, billRight } from '@/core/bill-kinds'
+import { newddlxinfo } from '@/core/config/options'
+import { formatDate, getNowDay } from '@/core/dates'
+import { getfenxiaokhfo } from '@/core/distributor'
+import { BillFieldMaps } from '@/core/field-maps'
+import type { SalesLine } from '@/core/goods-line'
+import type { PictureReply } from '@/core/goods-pictures'
+import type { Id } from '@/core/id'
+import { unchosen } from '@/core/input'
+import type { GoodsLine } from '@/core/lines'
+import { numberOf } from '@/core/numbers'
+import { post } from '@/core/request'
+import { isAdmin, jurisdiction } from '@/core/session'
+import { generate } from '@/families/bill/generate'
+import { GoodsBill } from '@/families/bill/goods-bill'
+import { confirm, toast } from '@/shell/feedback'
+import type { Query } from '@/shell/page'
+import { leaveFront, open, replace, stack } from '@/shell/stack'
+
+type Values = Record<string, unknown>
+
+const orders = '/pages/fenxiao/fenxiao_list'
+
+/** The server takes a missing figure for 0. */
+const withoutZeros = (body: Values): Values => Object.fromEntries(Object.entries(body).filter(([, value]) => value !== 0 && value !== false))
+
+/** 分销订单: what a distributor orders from the dealer. Once the dealer has accepted it, it can only be looked at. */
+export default class AddDistributionOrder extends GoodsBill<SalesLine> {
+  kind = billKinds.fenxiao
+  maps = BillFieldMaps.fenxiao
+
+  order = {
+    distributionId: '' as Id, lczt: '制订', slzt: 0, xtdh: '', zbdh: '', kdrq: getNowDay(), ddlx: '新订', jsr: '', jsrId: '' as Id, bz: '', tcsp: '',
+  }
+  client = {
+    khbm: unchosen, khmc: '', lxr: '', lxdh: '', ssxq: unchosen, sxxqId: '' as Id, shdz: unchosen, xsqd: unchosen, khdj: unchosen,
+    xsbm: unchosen, xsbmId: '' as Id, ywy: unchosen, ywyId: '' as Id, ywygh: '', dgy: unchosen, dgyId: '' as Id, dgygh: '', fhdd: '',
+  }
+  ddlx_info = newddlxinfo.map(({ name }) => name)
+  fhdd_info: string[] = []
+  /** Whether the date may be changed, and the prices of the lines */
+  kdrqstate = 0
+  pricestate = 0
+
+  get isAccepted() { return Number(this.order.slzt) === 1 }
+  get editable() { return super.editable && !this.isAccepted }
+  /** Who holds the right doesn't see what the order costs; the administrator sees the lines all the same. */
+  get seesTotal() { return !jurisdiction(billRight(this.kind, 'money')) }
+  get seesPrices() { return isAdmin() || this.seesTotal }
+
+  load(query: Query) {
+    if (!query.id) this.take({ ...getfenxiaokhfo() }, this.client)
+    this.selectinfo(!query.id)
+    return super.load(query)
+  }
+
+  /** A new order leaves from the first place of delivery. */
+  private async selectinfo(isNew: boolean) {
+    this.fhdd_info = await dictionary('发货地点')()
+    if (isNew) this.client.fhdd = this.fhdd_info[0] ?? this.client.fhdd
+  }
+
+  protected async loadSettings() {
+    const reply = await post('fenxiao_kdrqedit')
+    if (reply.ok) Object.assign(this, { kdrqstate: reply.data.KdrqEdit, pricestate: reply.data.priceEdit })
+  }
+
+  protected fill(data: Values) {
+    const record = data.bills as Values
+    this.takeHeader(record)
+    this.order.kdrq = formatDate(record.kdrq, 3) as string
+    this.orderdetail.fill(this.linesOf(data.detail as GoodsLine[] ?? [], data as PictureReply, record.szjgId))
+  }
+
+  protected emptyLineValue = () => undefined
+  protected master() { return withoutZeros(super.master()) }
+  protected slaves() { return { orderDets: { items: this.lineItems().map(withoutZeros), deleteIds: this.orderdetail.delid } } }
+
+  /** Another address lies in another district, of which only the name is known. */
+  protected counterpartChanged() { this.client.sxxqId = '' }
+
+  /** Asks whether the dealer has accepted the order meanwhile, and says so: then nothing can be changed any more. */
+  async isOpen(action: '保存' | '添加'): Promise<boolean> {
+    if (!this.id) return true
+    const reply = await post('fenxiao_infobyid', { distributionId: this.id, type: 1 })
+    const header = reply.ok && (reply.data as { bills?: { slzt?: unknown } }).bills
+    if (!header) {
+      toast(reply.ok ? '加载失败' : reply.error)
+      return false
+    }
+    this.order.slzt = numberOf(header.slzt)
+    if (this.isAccepted) toast(`${action}失败！当前分销订单已受理，不允许添加。`)
+    return !this.isAccepted
+  }
+
+  async save() {
+    if (await this.act(() => this.isOpen('保存'))) return super.save()
+  }
+
+  async addGoods() {
+    if (this.order.ddlx === '补货') return open('/pages/dinhuo/stock_out', { type: 3 })
+    if (await this.act(() => this.isOpen('添加'))) return open('/pages/goods/choose_shop', { ordertype: this.ordertype })
+  }
+
+  /** 套餐商品 */
+  groupPrice() {
+    const { kdrq } = this.order
+    const { xsbm, khdj, xsqd } = this.client
+    if (!kdrq) return toast('开单日期为空！')
+    if ([unchosen, ''].includes(xsbm)) return toast('销售部门不能为空！')
+    return open('/pages/delivery/choose_group', { kdrq, xsbm, khdj, xsqd, type: 5 })
+  }
+
+  /** The prices depend on the place of delivery: the server works them out anew for a saved order. */
+  async fhddchange(place: string) {
+    if (!this.orderdetail.list.length) {
+      this.client.fhdd = place
+      return
+    }
+    if (this.mustSave()) return
+    if (!await confirm('确定要修改发货地点吗?', '当变更发货地点，其订货商品的执行价格也将更新')) return
+    return this.act(async () => {
+      const reply = await post('dihuo_update_dj', { orderId: this.id, fhdd: place, type: 3 })
+      if (!reply.ok) toast(reply.error)
+      await this.initialize(this.id)
+    })
+  }
+
+  /** Makes the order a sales order, by which the dealer accepts it. */
+  onGenerateOrder() {
+    return generate(this, { name: '订货单', endpoint: 'fenxiao_generateOrder', id: 'id', page: billKinds.dinhuo.editor, body: { id: this.id }, rereads: true })
+  }
+
+  get actions() {
+    if (!this.isDraft || this.isAccepted) return []
+    return [
+      ...this.id && jurisdiction(billRight(this.kind, 'index:createOrderForms')) ? [{ label: '生成订货单', run: this.onGenerateOrder }] : [],
+      ...jurisdiction(billRight(this.kind, 'create:save')) ? [{ label: '保存', run: this.save, main: true }] : [],
+    ]
+  }
+
+  /** Every new order has its customer already: it begins with its lines. */
+  get unsaved() { return this.id || this.orderdetail.list.length ? super.unsaved : '' }
+
+  /** The way back leads to the orders, wherever this one was begun. */
+  backPress() {
+    if (stack.at(-2)?.path === orders) return false
+    leaveFront(() => replace(orders))
+    return true
+  }
+}

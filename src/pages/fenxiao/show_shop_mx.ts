@@ -1,0 +1,34 @@
+import type { GoodsLine } from '@/core/lines'
+import { clean, numberOf } from '@/core/numbers'
+import DistributionLine, { hidesMoney } from './add_shop_mx'
+
+/** 订货明细 of a distribution order that can't be changed, and what has become of it */
+export default class ShowDistributionLine extends DistributionLine {
+  readonly = true
+  showsStandard = !hidesMoney()
+
+  constructor() {
+    super()
+    Object.assign(this.shopinfo, { dhsl: 0, dhqx: 0, cksl: 0, wcksl: 0 })
+  }
+
+  load() {
+    super.load()
+    const { dhsl, dhqx, cksl } = this.shopinfo
+    this.shopinfo.wcksl = clean(numberOf(dhsl) - numberOf(dhqx) - numberOf(cksl)) || 0
+    this.rows.push(
+      { field: 'pf', label: '平方', kind: 'figure' },
+      { field: 'dz', label: '重量', kind: 'figure' },
+      { field: 'dhsl', label: '订货数量', kind: 'figure' },
+      { field: 'dhqx', label: '订货取消', kind: 'figure' },
+      { field: 'cksl', label: '出库数量', kind: 'figure' },
+      { field: 'wcksl', label: '未出库数量', kind: 'figure' },
+    )
+  }
+
+  /** A line that was never saved shows the standard price. */
+  protected setNew({ bzdj, ybzdj }: GoodsLine) {
+    const quantity = numberOf(this.shopinfo.goods_num)
+    Object.assign(this.shopinfo, { jhdj: bzdj, jqje: clean(numberOf(ybzdj) * quantity), jhje: clean(numberOf(bzdj) * quantity) })
+  }
+}

@@ -1,0 +1,32 @@
+import { formatNum, numberOf } from '@/core/numbers'
+import { Report, type Figure } from '@/families/report/report'
+import { open } from '@/shell/stack'
+
+interface DistributorBalance {
+  khbm: string
+  khmc: string
+  /** 余额 */
+  ye: number
+  fkje: number
+  dhje: number
+  thje: number
+  cxje: number
+}
+
+/** 分销商余额 */
+export default class Balance extends Report<DistributorBalance> {
+  endpoint = 'fenxiao_balance_list' as const
+  name = '分销商余额'
+  hint = '搜索客户编码、名称、电话、地址'
+  columns = 2
+
+  protected sumsOf({ zje }: Record<string, unknown>) { return zje === undefined ? undefined : [{ label: '余额合计:', value: `￥${zje}` }] }
+
+  card({ khmc, ye }: DistributorBalance) { return { title: khmc, figure: `余额：￥${formatNum(ye)}` } }
+
+  figures({ khbm, fkje, dhje, thje, cxje }: DistributorBalance): Figure[] {
+    return Object.entries({ 付款金额: fkje, 订货金额: dhje, 退货金额: thje, 冲销金额: cxje }).map(([label, je], index) => ({
+      label, value: `￥${je || 0}`, open: numberOf(je) ? () => open('/pages/clientrecord/balance_detail', { khbm, je, type: index + 1 }) : undefined,
+    }))
+  }
+}

@@ -1,0 +1,89 @@
+import type { Card } from '@/components/list/card'
+import { formatDate, getNowDay, getYearFirstDay } from '@/core/dates'
+import { getfenxiaokhfo } from '@/core/distributor'
+import { formatNum } from '@/core/numbers'
+import { Paging } from '@/core/paging'
+import { post } from '@/core/request'
+import { BasisFilter, PeriodFilter } from '@/families/report/filters'
+import { Report, type Figure } from '@/families/report/report'
+import type { Query } from '@/shell/page'
+import { open } from '@/shell/stack'
+import { distributorFilter } from './distributors'
+
+interface StatementRow {
+  /** 单据类型 */
+  djlx: string
+  kdrq: string | number
+  /** 余额 after the bill; what was carried over on the first row */
+  ye: number
+  /** 订货金额 or 出库金额, and 付款金额 */
+  dhje: number
+  fkje: number
+  khmc: string
+  shdz: string
+  xtdh: string
+  orderid: number
+  /** 分销订单 behind the bill */
+  fxxtdh: string
+}
+
+const carriedOver = '期初余额'
+/** The bills whose goods can be looked at, as the next page knows them */
+const kinds = ['订货单', '销售退货单', '订货取消单']
+
+/** 分销对账: the running account of a distributor */
+export default class CheckAccount extends Report<StatementRow> {
+  endpoint = 'fenxiao_account_list' as const
+  name = '分销对账'
+  hint = ''
+
+  period = new PeriodFilter('rqc', 'rqd', [getYearFirstDay(), getNowDay()])
+  basis = new BasisFilter('对账依据', 'type', [{ title: '依据订货', id: 0 }, { title: '依据出库', id: 1 }])
+  tabs = [this.period, this.basis, ...distributorFilter()]
+
+  get customer() { return getfenxiaokhfo() }
+  get subject() { return this.customer?.khmc ?? this.period.days }
+  get moved() { return this.basis.chosen?.id ? '出库' : '订货' }
+
+  load({ name }: Query) {
+    if (name) this.name = name
+  }
+
+  /** Each visit begins with this year. */
+  show() {
+    this.period.clear()
+    return super.show()
+  }
+
+  body() {
+    const { khmc, khbm } = this.customer ?? {}
+    return { khmc, khbm, ...super.body() }
+  }
+
+  protected paged() {
+    return new Paging<StatementRow>((range) => post(this.endpoint, { ...this.body(), ...range, ...range.offset && { paging: true } }),
+      { read: (reply) => this.read(reply) })
+  }
+
+  protected sumsOf({ hjqc, hjdhje, hjfkje, hjye }: Record<string, unknown>, isFirst: boolean): Figure[] | undefined {
+    const totals = { 期初合计: hjqc, [`${this.moved}合计`]: hjdhje, 付款合计: hjfkje, 余额合计: hjye }
+    return isFirst ? Object.entries(totals).map(([label, value]) => ({ label, value: `￥${formatNum(value)}` })) : undefined
+  }
+
+  /** What was carried over stands before the first day. */
+  day({ kdrq }: StatementRow) { return formatDate(kdrq, 3) as string || this.period.range!.startdate }
+
+  card({ djlx: title, xtdh: subtitle, khmc, shdz: address }: StatementRow): Card {
+    return title === carriedOver ? { title } : { title, subtitle, contact: [khmc, this.customer?.lxdh], address }
+  }
+
+  figures({ djlx, ye, dhje, fkje }: StatementRow): Figure[] {
+    const amounts = djlx === carriedOver ? { 期初: ye, 付款: fkje } : { [this.moved]: dhje, 付款: fkje, 余额: ye }
+    return Object.entries(amounts).map(([label, value]) => ({ label, value: formatNum(value) }))
+  }
+
+  open({ djlx, orderid, xtdh, fxxtdh }: StatementRow) {
+    const type = kinds.indexOf(djlx) + 1
+    if (type) return open('/pages/fxstatement/check_account_detail', { id: orderid, xtdh, fxxtdh, type })
+  }
+}

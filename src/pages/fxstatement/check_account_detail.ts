@@ -1,0 +1,68 @@
+import type { GoodsLine } from '@/core/lines'
+import { clean, formatNum, numberOf, sumOf } from '@/core/numbers'
+import type { Reply } from '@/core/request'
+import type { Endpoints } from '@/core/endpoints'
+import { Report, type Figure } from '@/families/report/report'
+import type { Query } from '@/shell/page'
+
+interface AccountLine extends GoodsLine {
+  /** 使用位置 */
+  sywz: string
+  sl: number
+  jhdj: number
+  jhje: number
+  /** 取消数量 */
+  qxsl: number
+}
+
+const titles: Record<string, string> = { 1: '订货单', 2: '销售退货单', 3: '订货取消单' }
+
+/** 分销对账_明细帐本: the goods of a bill on the statement */
+export default class CheckAccountDetail extends Report<AccountLine> {
+  name = '分销对账_明细帐本'
+  hint = ''
+  list = this.whole()
+  given: Query = {}
+
+  get endpoint() { return this.type === '2' ? 'accountreturn_mx' as const : 'accountorder_mx' as const }
+  get type() { return this.given.type ?? '1' }
+  get heading() { return this.name }
+
+  get subject() {
+    const { xtdh = '', fxxtdh } = this.given
+    return `${titles[this.type]}：${xtdh}${fxxtdh && this.type !== '2' ? ` 分销订单：${fxxtdh}` : ''}`
+  }
+
+  load(query: Query) {
+    this.given = query
+    if (query.id) return this.reload()
+  }
+
+  show() { return }
+  body() { return { id: this.given.id } }
+
+  protected read({ data }: Reply<unknown> & { ok: true }) {
+    const { detail, image, spidbyspbm, imgurl } = data as Endpoints['accountorder_mx']
+    const pictures = new Map(Object.values(image ?? {}).toReversed().map(({ billId, url }) => [spidbyspbm[billId], { goodsId: billId, url, imgurl }]))
+    return { rows: (detail as AccountLine[]).map((line) => this.signed({ ...line, ...pictures.get(line.spbm) })) }
+  }
+
+  /** What came back or was cancelled counts below 0. */
+  private signed(line: AccountLine): AccountLine {
+    const { sl, jhdj, jhje, qxsl } = line
+    if (this.type === '2') return { ...line, sl: clean(-sl), jhje: clean(-jhje) }
+    return this.type === '3' ? { ...line, sl: clean(-numberOf(qxsl)), jhje: clean(-jhdj * numberOf(qxsl)) } : line
+  }
+
+  /** Of an order only what was cancelled belongs to the cancellation. */
+  isShown({ sl }: AccountLine) { return this.type !== '3' || sl !== 0 }
+  day({ sywz }: AccountLine) { return sywz ?? '' }
+  /** The place already stands over the lines. */
+  goods(line: AccountLine) { return { ...line, sywz: '' } }
+  note({ sl, dw, jhdj, jhje }: AccountLine) { return `${sl}${dw} X ￥${formatNum(jhdj)} = ￥${formatNum(jhje)}` }
+
+  get sums(): Figure[] {
+    const { rows } = this.list
+    return [{ label: '数量合计:', value: sumOf(rows, ({ sl }) => sl) }, { label: '金额合计:', value: `￥${formatNum(sumOf(rows, ({ jhje }) => jhje))}` }]
+  }
+}

@@ -1,0 +1,35 @@
+import { toggle } from '@/components/filters/declare'
+import { unchosen } from '@/core/input'
+import type { GoodsLine } from '@/core/lines'
+import { numberOf } from '@/core/numbers'
+import { session } from '@/core/session'
+import { goodsFilters, locationFilter, StockReport, type Figure } from '@/families/report/report'
+
+/** 实时库存, 预留数量 and 可售数量 */
+type StockRow = GoodsLine & Record<'sskc' | 'ylsl' | 'ksjs', number>
+
+/** 查库存: what a distributor can order from the dealer's stock */
+export default class CheckInventory extends StockReport<StockRow> {
+  endpoint = 'check_inventory' as const
+  name = '查库存'
+  hint = '搜索商品编码、助记码、商品名称、品牌'
+  /** The location chooser writes here. */
+  shopinfo = { cwid: '' as string | number, cwmc: unchosen }
+  filters = [locationFilter(this.tabs[2]!, this.shopinfo), ...goodsFilters(this.shoop), toggle('显示0库存', 'glkc')]
+
+  /** Some distributors may only know what they can order. */
+  showInventory = Boolean(session()?.distributorInventory)
+
+  /** Chosen goods count at once. */
+  show() {
+    this.isscreen = 0
+    return super.show()
+  }
+
+  figures({ sskc, ylsl, ksjs }: StockRow): Figure[] {
+    return [
+      ...this.showInventory ? [{ label: '实时库存', value: sskc }, { label: '预留数量', value: ylsl }] : [],
+      { label: '可售数量', value: ksjs, tone: numberOf(ksjs) > 0 ? 'good' : 'bad' },
+    ]
+  }
+}

@@ -1,0 +1,27 @@
+import type { GoodsLine } from '@/core/lines'
+import { clean, numberOf } from '@/core/numbers'
+import type { LineField } from '@/families/goods/line-editor'
+import { newPriceLine, PriceLineEditor, type PriceLine } from './price-line'
+
+/** 套餐明细 */
+export default class PackageLineEditor extends PriceLineEditor {
+  name = '套餐'
+  shopinfo = { ...newPriceLine(), jqje: '', jhje: '' } as PriceLine
+  rows: LineField[] = [
+    ...this.goodsRows,
+    { field: 'goods_num', label: '数量', kind: 'quantity', required: true },
+    ...this.priceRows,
+    { field: 'jhje', label: '促销金额', kind: 'money', required: true, counts: 'jhje' },
+    ...this.otherRows,
+  ]
+
+  load() {
+    super.load()
+    // Packages are sold as such, unless the user says otherwise each time.
+    if (!this.readonly) this.shopinfo.xslb = '套餐商品'
+  }
+
+  protected setNew({ ybzdj }: GoodsLine) {
+    this.shopinfo.jqje = clean(numberOf(ybzdj) * numberOf(this.shopinfo.goods_num))
+  }
+}

@@ -1,0 +1,68 @@
+import { chooser, choice, dates, text } from '@/components/filters/declare'
+import type { Card } from '@/components/list/card'
+import { formatDate } from '@/core/dates'
+import { unchosen } from '@/core/input'
+import { numberOf } from '@/core/numbers'
+import { Report, type Figure } from '@/families/report/report'
+import { open } from '@/shell/stack'
+
+type Amounts = Record<'zyf' | 'yfyf' | 'wglfy' | 'zzxf' | 'yfzxf' | 'wglzxf' | 'qtzfy' | 'yfqtfy' | 'wglqtfy', number>
+
+interface StorageRow extends Amounts {
+  kdrq: string | number
+  gysmc: string
+  gysbm: string
+  djlx: string
+  xtdh: string
+  /** 入库依据 */
+  rkyj: string
+  /** 总数量 and 总重量 */
+  zsl: number
+  zzl: number
+  /** 运输公司, 搬运公司 and 其他单位 */
+  ysgs: string
+  bygs: string
+  qtdw: string
+}
+
+/** Of each fee: all of it, what is paid and what is still open */
+const fees: [keyof Amounts, string][][] = [
+  [['zyf', '总运费'], ['yfyf', '已付运费'], ['wglfy', '未付运费']],
+  [['zzxf', '总装卸费'], ['yfzxf', '已付装卸费'], ['wglzxf', '未付装卸费']],
+  [['qtzfy', '其他总费用'], ['yfqtfy', '已付其他费用'], ['wglqtfy', '未付其他费用']],
+]
+
+/** 入库费用统计 */
+export default class StorageFee extends Report<StorageRow> {
+  endpoint = 'storage_fee' as const
+  name = '入库费用统计'
+  hint = '搜索单号、供应商'
+  client = { gysbm: unchosen, ysbm: unchosen, bybm: unchosen, qtbm: unchosen }
+
+  filters = [
+    dates('kdrqc', 'kdrqd', { label: '开单日期', preset: 1 }),
+    choice('入库依据', 'rkyj', [{ title: '全部', id: '' }, '手工录入', '采购单号']),
+    text('系统单号', 'xtdh'),
+    chooser('供应商编码', 'gysbm', () => open('/pages/screen/supplier', { type: 1 }), this.client),
+    this.firm('运输编码', 'ysbm', 2), this.firm('搬运编码', 'bybm', 3), this.firm('其他编码', 'qtbm', 4),
+    text('备注', 'bz'),
+  ]
+
+  private firm(label: string, field: keyof StorageFee['client'], type: 2 | 3 | 4) {
+    return chooser(label, field, () => open('/pages/expend/choose_wldw', { qy: true, type }), this.client)
+  }
+
+  day({ kdrq }: StorageRow) { return formatDate(kdrq, 3) as string }
+
+  card({ gysmc, gysbm, djlx, xtdh, rkyj, zsl, zzl, ysgs, bygs, qtdw }: StorageRow): Card {
+    return {
+      title: gysmc, figure: gysbm, subtitle: `${djlx} ${xtdh}`, tags: [rkyj],
+      details: [['总数量', zsl], ['总重量', zzl], ['运输公司', ysgs], ['搬运公司', bygs], ['其他单位', qtdw]],
+    }
+  }
+
+  figures(row: StorageRow): Figure[] {
+    return fees.flatMap((fee) => fee.map(([field, label], index): Figure =>
+      ({ label, value: row[field], tone: index === 2 && numberOf(row[field]) ? 'warn' : undefined })))
+  }
+}

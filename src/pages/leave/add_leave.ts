@@ -1,0 +1,40 @@
+import { dictionary } from '@/components/filters/declare'
+import { billKinds } from '@/core/bill-kinds'
+import { BillEditor, type SaveBody } from '@/families/bill/bill-editor'
+import { toast } from '@/shell/feedback'
+import type { Query } from '@/shell/page'
+import { newSlip } from './slip'
+
+/** What a reason can't hold: emoji, keycaps, and signs such as arrows, circled digits and stars */
+const symbols = /[\u{1F000}-\u{1FBFF}\u2122-\u2B55\u303D\u3030©®]|[\d#]\uFE0F?\u20E3|\*\uFE0F\u20E3|[\u203C-\u3299]\uFE0F/u
+
+/** 请假条: a request to be away for some days */
+export default class AddLeave extends BillEditor {
+  kind = billKinds.leave
+  teaminfo = newSlip()
+  /** A slip has no counterpart. */
+  client = {}
+  /** 请假类型 */
+  qjlx_info: string[] = []
+
+  load(query: Query) {
+    this.loadTypes()
+    return super.load(query)
+  }
+
+  private async loadTypes() { this.qjlx_info = await dictionary('请假类型')() }
+
+  protected fill({ upmsLeave }: Record<string, unknown>) { this.take(upmsLeave as Record<string, unknown>, this.teaminfo) }
+
+  protected master() { return this.teaminfo }
+  protected slaves() { return {} }
+  /** A slip goes out as it is, without the frame that other bills need for their lines. */
+  protected send({ master }: SaveBody) { return super.send(master) }
+
+  protected check() {
+    if (!super.check()) return false
+    const isPlain = !symbols.test(this.teaminfo.qjsy)
+    if (!isPlain) toast('保存信息含有特殊字符！')
+    return isPlain
+  }
+}

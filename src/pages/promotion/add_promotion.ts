@@ -1,0 +1,78 @@
+import { billKinds } from '@/core/bill-kinds'
+import { remindinfo } from '@/core/config/texts'
+import { BillFieldMaps } from '@/core/field-maps'
+import { BillLines } from '@/core/goods-line'
+import type { Id } from '@/core/id'
+import { confirm } from '@/shell/feedback'
+import { open } from '@/shell/stack'
+import { newPriceHeader, PriceBill } from '../group/price-bill'
+
+/** A customer for whom a promotion is meant */
+export type PromotionCustomer = {
+  /** The saved row; empty for one that was never saved */
+  mxid: Id
+  rowno: number
+  /** 客户编码 */
+  khbm: string
+  /** 客户名称 */
+  khmc: string
+  /** 联系人 */
+  lxr: string
+  /** 联系电话 */
+  lxdh: string
+  /** 所属小区 */
+  ssxq: string
+  /** 送货地址 */
+  shdz: string
+  /** 销售渠道 */
+  xsqd: string
+  /** 客户等级 */
+  khdj: string
+  /** 销售部门 */
+  xsbm: string
+}
+
+/** 促销依据: whom a promotion is for */
+export const cxyj_info = ['部门渠道', '指定客户']
+
+/** 促销价格 */
+export default class AddPromotion extends PriceBill {
+  kind = billKinds.promotion
+  maps = BillFieldMaps.promotion
+  record = 'upmsPromotion'
+
+  order = {
+    ...newPriceHeader(), priceId: '',
+    /** 促销依据 */
+    cxyj: cxyj_info[0]!,
+    /** 促销渠道 */
+    cxqd: '',
+  }
+  /** 促销客户; the customer chooser adds to them. */
+  prepaids = new BillLines<PromotionCustomer>()
+
+  get isForCustomers() { return this.order.cxyj === '指定客户' }
+
+  protected fill(data: Record<string, unknown>) {
+    super.fill(data)
+    this.prepaids.fill(data.customerDetail as PromotionCustomer[] ?? [])
+  }
+
+  protected slaves() {
+    const { list, delid } = this.prepaids
+    return { ...super.slaves(), customerDets: { items: list.map((row, index) => ({ ...row, rowno: index + 1 })), deleteIds: delid } }
+  }
+
+  /** Departments and channels don't go together with customers. */
+  changeBasis(basis: string) {
+    this.order.cxyj = basis
+    if (this.isForCustomers) Object.assign(this.order, { cxqd: '', cxbm: '', cxbmId: '' })
+    else for (const row of this.prepaids.list) this.prepaids.remove(row)
+  }
+
+  chooseCustomers() { return open('/pages/screen/xuanzeMulti', { qy: true, type: 1 }) }
+
+  async removeCustomer(row: PromotionCustomer) {
+    if (await confirm(remindinfo.title, remindinfo.del)) this.prepaids.remove(row)
+  }
+}

@@ -1,0 +1,65 @@
+import { billKinds } from '@/core/bill-kinds'
+import type { Id } from '@/core/id'
+import { newHandler } from '@/core/session'
+import { BillEditor } from '@/families/bill/bill-editor'
+import { open } from '@/shell/stack'
+import type { CommissionRule } from './rule'
+
+/** 提成方案: which departments and posts earn a commission in a period, and the rules for it */
+export default class AddRoyalty extends BillEditor {
+  kind = billKinds.royalty
+  savedText = '保存成功!'
+
+  order = {
+    royaltyId: '', lczt: '制订',
+    /** 提成方案: its name */
+    tcfa: '',
+    /** 执行日期从 */
+    zxrqc: '',
+    /** 执行日期到 */
+    zxrqd: '',
+    /** 执行部门: several, joined by "," */
+    zxbm: '',
+    zxbmId: '',
+    /** 执行岗位: several, joined by "," */
+    zxgw: '',
+    zxgwId: '',
+    /** 备注信息 */
+    bz: '',
+  }
+  client = newHandler()
+  orderdetail = {
+    list: [] as CommissionRule[],
+    /** All saved rules that were removed on this page */
+    delid: [] as Id[],
+  }
+
+  protected fill({ royaltySetting, details }: { royaltySetting?: Record<string, unknown>, details?: CommissionRule[] }) {
+    if (!royaltySetting) {
+      this.failure = '加载失败'
+      return
+    }
+    this.take(royaltySetting, this.order, this.client)
+    // Whoever completes a draft without a handler becomes its handler.
+    if (this.isDraft && !royaltySetting.jsr) Object.assign(this.client, newHandler())
+    this.orderdetail.list = details ?? []
+  }
+
+  protected reference(id: string | number) { return { id } }
+  protected slaves() { return { dets: this.orderdetail.list, removeIds: this.orderdetail.delid } }
+
+  /** Chooses the departments (1) or the posts (2). */
+  affirm_select(type: 1 | 2) { return open(type === 1 ? '/pages/department/choose_dept' : '/pages/screen/choose_headship', { type: 2 }) }
+
+  del_select(type: 1 | 2) { Object.assign(this.order, type === 1 ? { zxbm: '', zxbmId: '' } : { zxgw: '', zxgwId: '' }) }
+
+  /** 添加提成: the rule editor puts the new rule into the list. */
+  goods() { return open('/pages/royalty/add_shop_mx') }
+
+  edit(index: number) { return open(`/pages/royalty/${this.editable ? 'add' : 'show'}_shop_mx`, { type: 2, index }) }
+
+  removeM(index: number) {
+    const [removed] = this.orderdetail.list.splice(index, 1)
+    if (removed?.mxid) this.orderdetail.delid.push(removed.mxid)
+  }
+}

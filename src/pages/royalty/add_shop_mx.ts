@@ -1,0 +1,44 @@
+import { fetchRows } from '@/components/filters/filter'
+import { numberOf } from '@/core/numbers'
+import { toast } from '@/shell/feedback'
+import { Page, type Query } from '@/shell/page'
+import { back, open } from '@/shell/stack'
+import { newRule, type CommissionRule } from './rule'
+
+/** Edits a rule of the commission plan below. One that is there already is the plan's own: what is typed here is typed there. */
+export default class EditRule extends Page {
+  share = newRule()
+  isNew = true
+  /** 销售渠道 */
+  levArr: string[] = []
+  /** 销售类别 */
+  levArrxs: string[] = []
+
+  get heading() { return `${this.share.mxid ? '编辑' : '新增'}提成明细` }
+
+  private get rules(): CommissionRule[] { return this.below?.orderdetail?.list ?? [] }
+
+  async load({ type, index = '0' }: Query) {
+    const known = type === '2' ? this.rules[Number(index)] : undefined
+    if (known) Object.assign(this, { share: known, isNew: false })
+    const lists = await fetchRows('select_list', { typeNames: '销售渠道;销售类别' }, (data: { list: { mc: string }[] }[]) => data)
+    const [channels = [], kinds = []] = lists.map(({ list }) => list.map(({ mc }) => mc))
+    Object.assign(this, { levArr: channels, levArrxs: kinds })
+  }
+
+  chooseBrand() { return open('/pages/brandrecord/choose_brand', { type: 4 }) }
+
+  /** What is no number counts as 0, after saying so. */
+  checkNumber(field: 'dyyjc' | 'dyyjd' | 'zkc' | 'zkd' | 'tcl') {
+    if (!Number.isNaN(numberOf(this.share[field]))) return
+    toast('请输入数字！')
+    this.share[field] = 0
+  }
+
+  save() {
+    if (!this.share.jtfs) return toast('请选择计提方式！')
+    if (!(numberOf(this.share.tcl) > 0)) return toast('提成率必须大于0！')
+    if (this.isNew) this.rules.push({ ...this.share, rowno: this.rules.length + 1 })
+    back()
+  }
+}

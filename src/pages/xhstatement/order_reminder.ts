@@ -1,0 +1,99 @@
+import { customerFilters, offeredWhile, text } from '@/components/filters/declare'
+import { TextFilter, type Filter } from '@/components/filters/filter'
+import type { Card } from '@/components/list/card'
+import { formatDate, getNowDay } from '@/core/dates'
+import { unchosen } from '@/core/input'
+import type { Reply } from '@/core/request'
+import { BasisFilter, PeriodFilter } from '@/families/report/filters'
+import { newShoop, Report, type Figure } from '@/families/report/report'
+import { deliveryState, numbered, orderCard, orderType, type ReportedOrder } from './reported-order'
+import { openOrder, soldGoods, type SalesLine } from './sales-lines'
+
+interface DueOrder extends ReportedOrder {
+  /** 折后总金额 */
+  zhzje: number
+}
+
+interface DueLine extends SalesLine {
+  /** The order */
+  id: number
+  djlx: string
+  /** 取消数量, 出库数量 and 未出库数量 */
+  qxsl: number
+  cksl: number
+  wcksl: number
+  /** 送货日期 and 超期天数 */
+  shrq: string | number
+  cqts: number
+}
+
+const isOrder = (row: DueOrder | DueLine): row is DueOrder => 'zhzje' in row
+
+const [byOrder, byGoods] = [{ title: '按订货单', id: 1 }, { title: '按订货商品', id: 2 }]
+
+/** 订单送货提醒: the orders that are due, or their lines */
+export default class OrderReminder extends Report<DueOrder | DueLine> {
+  endpoint = 'order_reminder' as const
+  hint = '搜索单号、客户'
+  ppmc = unchosen
+  shoop = newShoop()
+
+  basis = new BasisFilter('提醒依据', 'type', [byOrder, byGoods])
+  /** The rows are lines; the drawer may offer something else already. */
+  isGoods = false
+
+  private number = text('系统单号', 'xtdh')
+  private customer = customerFilters(this.client)
+  filters: Filter[] = [
+    this.basis, new PeriodFilter('rqc', 'rqd', ['', getNowDay()], '送货日期'), ...offeredWhile(() => !this.asksGoods, deliveryState(), orderType()), this.number,
+    // Who the customer is and where they live matters for both, who serves them only for orders.
+    ...this.customer.slice(0, 6), ...offeredWhile(() => !this.asksGoods, ...this.customer.slice(6), text('备注', 'bz')),
+    ...offeredWhile(() => this.asksGoods, ...soldGoods(this), text('说明', 'sm')),
+  ]
+
+  get asksGoods() { return this.basis.chosen?.id === byGoods.id }
+  get name() { return this.isGoods ? '订单送货提醒_按商品' : '订单送货提醒' }
+
+  /** What was typed into a row counts only while that row is there; a choice holds until it is taken back. */
+  body() {
+    const hidden = this.filters.filter((filter) => filter instanceof TextFilter && !filter.offered()) as TextFilter[]
+    return { ...super.body(), ...Object.fromEntries(hidden.map(({ key }) => [key, ''])) }
+  }
+
+  reload(keepPlace = false) {
+    this.isGoods = this.asksGoods
+    this.hint = this.isGoods ? '搜索单号、商品' : '搜索单号、客户'
+    return super.reload(keepPlace)
+  }
+
+  protected read(reply: Reply<unknown> & { ok: true }) {
+    const { rows, total } = super.read(reply)
+    return { rows: numbered(rows, this.list.rows.length), total }
+  }
+
+  day({ kdrq }: DueOrder | DueLine) { return formatDate(kdrq, 3) as string }
+
+  card(row: DueOrder | DueLine): Card {
+    return isOrder(row) ? orderCard(row, row.zhzje) : { title: row.djlx || '订货单', figure: row.xtdh }
+  }
+
+  goods(row: DueOrder | DueLine) { return isOrder(row) ? undefined : { ...row, dw: '' } }
+
+  figures(row: DueOrder | DueLine): Figure[] {
+    if (isOrder(row)) return []
+    const { sl, qxsl, cksl, wcksl, shrq, cqts } = row
+    return [
+      { label: '订货数量', value: sl }, { label: '取消数量', value: qxsl }, { label: '出库数量', value: cksl },
+      { label: '未出库数量', value: wcksl }, { label: '送货日期', value: formatDate(shrq, 3) }, { label: '超期天数', value: cqts, tone: cqts ? 'warn' : undefined },
+    ]
+  }
+
+  /** An order shows its lines, a line opens its order. */
+  open(row: DueOrder | DueLine) { return isOrder(row) ? this.toOrder(row) : openOrder(row.id) }
+
+  private toOrder({ xtdh }: DueOrder) {
+    this.number.value = xtdh
+    this.basis.chosen = byGoods
+    return this.reload()
+  }
+}

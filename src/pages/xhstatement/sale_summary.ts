@@ -1,0 +1,26 @@
+import type { Card } from '@/components/list/card'
+import { SalesLines, type SalesLine } from './sales-lines'
+
+interface SoldLine extends SalesLine {
+  djlx: string
+  khmc: string
+  khbm: string
+  /** 折后单价 and 折后金额 */
+  zhdj: number
+  zhje: number
+}
+
+/** 销售汇总统计 */
+export default class SaleSummary extends SalesLines<SoldLine> {
+  endpoint = 'sale_summary' as const
+  name = '销售汇总统计'
+
+  /** All sales; by what else they could be drawn up isn't offered. */
+  body() { return { ...super.body(), type: 1, ckzt: '', ddlx: '', spgg: '' } }
+
+  card({ khmc, khbm, djlx, xtdh, lxr, lxdh, shdz }: SoldLine): Card {
+    return { title: khmc, figure: khbm, subtitle: `${djlx} ${xtdh}`, contact: [lxr === khmc ? '' : lxr], phone: lxdh, address: shdz }
+  }
+
+  note({ sl, dw, zhdj, zhje }: SoldLine) { return `${sl}${dw} x ￥${zhdj ?? ''} = ￥${zhje ?? ''}` }
+}

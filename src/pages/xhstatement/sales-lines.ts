@@ -1,0 +1,43 @@
+import { chooser, customerFilters, dates, text } from '@/components/filters/declare'
+import type { Filter } from '@/components/filters/filter'
+import { formatDate } from '@/core/dates'
+import { unchosen } from '@/core/input'
+import type { GoodsLine } from '@/core/lines'
+import { jurisdiction } from '@/core/session'
+import { goodsFilters, newShoop, Report } from '@/families/report/report'
+import { open } from '@/shell/stack'
+
+/** A goods line of a customer's bill */
+export interface SalesLine extends GoodsLine {
+  kdrq: string | number
+  xtdh: string
+  lxr: string | null
+  lxdh: string
+  shdz: string
+  sl: number
+}
+
+/** The goods by which sales can be narrowed, from their brand to 批次色号. Choosers fill `ppmc` and `shoop` of the page. */
+export const soldGoods = (page: { ppmc: string, shoop: object }): Filter[] =>
+  [chooser('品牌名称', 'ppmc', '/pages/screen/brand', page), ...goodsFilters(page.shoop)]
+
+/** Opens the order behind a line, for those who may change orders */
+export function openOrder(id: number) {
+  if (jurisdiction('upms:orderForm:index:edit')) return open('/pages/dinhuo/add_order', { id })
+}
+
+/** Goods lines of customers' bills, under the days of the bills */
+export abstract class SalesLines<Row extends SalesLine> extends Report<Row> {
+  hint = '搜索单号、客户、商品'
+  ppmc = unchosen
+  shoop = newShoop()
+
+  filters: Filter[] = [
+    dates('rqc', 'rqd', { label: '开单日期', preset: 1 }), text('系统单号', 'xtdh'), ...customerFilters(this.client), text('备注', 'bz'),
+    ...soldGoods(this).filter(({ label }) => label !== '商品规格'), text('说明', 'sm'),
+  ]
+
+  day({ kdrq }: Row) { return formatDate(kdrq, 3) as string }
+  /** The unit stands beside the quantity. */
+  goods(row: Row): GoodsLine { return { ...row, dw: '' } }
+}
