@@ -56,9 +56,19 @@ export class BillStore {
     return this.bills.get(kind)?.get(Number(id))
   }
 
+  private get all(): Bill[] { return [...this.bills.values()].flatMap((ofKind) => [...ofKind.values()]) }
+
   /** The bill with a system number */
   numbered(xtdh: unknown): Bill | undefined {
-    return [...this.bills.values()].flatMap((ofKind) => [...ofKind.values()]).find(({ header }) => header.xtdh === xtdh)
+    return this.all.find(({ header }) => header.xtdh === xtdh)
+  }
+
+  /** Every header and every line */
+  get rows(): Row[] { return this.all.flatMap(({ header, blocks }) => [header, ...Object.values(blocks).flat()]) }
+
+  /** Whether a bill names the code of a record, alone or among others */
+  names(code: string): boolean {
+    return this.rows.some((row) => Object.values(row).some((value) => typeof value === 'string' && value.split(',').includes(code)))
   }
 
   /** The bills of a kind, the newest first. */

@@ -1,4 +1,4 @@
-import { mapPlaces } from '../data/attendance'
+import { mapPlaces, publicPlaces } from '../data/attendance'
 
 type Point = [longitude: number, latitude: number]
 
@@ -19,11 +19,24 @@ function distance([longitude, latitude]: Point, [toLongitude, toLatitude]: Point
 /** How far around the company's places their addresses still tell where one is */
 const neighbourhood = 20_000
 
+type Place = typeof mapPlaces[number]
+
+/** The places in the neighbourhood of a point, the nearest first */
+const placesAround = (point: Point, places: Place[]) => places.map((place) => ({ ...place, metres: distance(point, [place.longitude, place.latitude]) }))
+  .filter(({ metres }) => metres < neighbourhood).toSorted((a, b) => a.metres - b.metres)
+
 function address(point: Point): string {
-  const nearest = mapPlaces.map((place) => ({ ...place, metres: distance(point, [place.longitude, place.latitude]) }))
-    .toSorted((a, b) => a.metres - b.metres)[0]!
-  if (nearest.metres < neighbourhood) return nearest.address + (nearest.metres > 100 ? '附近' : '')
+  const [nearest] = placesAround(point, mapPlaces)
+  if (nearest) return nearest.address + (nearest.metres > 100 ? '附近' : '')
   return `东经${point[0].toFixed(4)}度，北纬${point[1].toFixed(4)}度`
+}
+
+const allPlaces = [...mapPlaces, ...publicPlaces]
+
+/** A place as the service tells it: the parts of its address come one by one. */
+function pointOfInterest({ kqdd, address, longitude, latitude }: Place) {
+  const [, pname, cityname, adname, street] = /(.+?省)(.+?市)(.+?区)(.+)/.exec(address)!
+  return { name: kqdd, pname, cityname, adname, address: street, location: `${longitude},${latitude}` }
 }
 
 /** A piece of an invented town, which fits to its neighbours */
@@ -42,5 +55,9 @@ export function mapService({ pathname, searchParams }: URL): Response {
     const to = pointOf(asked('destination'))
     return Response.json({ status: '1', results: asked('origins').split('|').map((from) => ({ distance: String(distance(pointOf(from), to)) })) })
   }
+  if (pathname.endsWith('/v3/place/around'))
+    return Response.json({ status: '1', pois: placesAround(pointOf(asked('location')), allPlaces).map(pointOfInterest) })
+  if (pathname.endsWith('/v3/place/text'))
+    return Response.json({ status: '1', pois: allPlaces.filter(({ kqdd, address }) => (address + kqdd).includes(asked('keywords'))).map(pointOfInterest) })
   return Response.json({ status: '0' })
 }

@@ -12,14 +12,23 @@ export const keyOf = (row: Row) => `${row.spbm}/${said(row.spdj)}/${said(row.pc)
 export const fits = (place: StockPlace, line: Row) =>
   place.spbm === line.spbm && fields.every((field) => !said(line[field]) || said(line[field]) === place[field])
 
+/** 默认仓库 */
+export const defaultWarehouse = ({ warehouses }: Pick<Company, 'warehouses'>) => warehouses.find(({ mrck, qy }) => mrck && qy) ?? warehouses.at(-1)!
+
+/** Bills and stock keep the names of warehouses and places; those that match follow a new one. */
+export function renamePlaces({ bills, stock }: Company, known: Row, names: Row) {
+  for (const row of [...stock, ...bills.rows] as Row[])
+    if (Object.entries(known).every(([field, value]) => row[field] === value)) Object.assign(row, names)
+}
+
 /** Finds the place that a line draws on or fills. Goods that come to lie somewhere new get a place there. */
 export function placesOf(company: Company): (line: Row) => StockPlace {
   return (line) => {
     const place = company.stock.find((one) => fits(one, line))
     if (place) return place
     const { goodsId, spbm, bzjj } = company.goods.find((item) => item.spbm === line.spbm)!
-    const warehouse = company.warehouses.find(({ ckbm }) => ckbm === line.ckbm) ?? company.warehouses[0]!
-    const { detailsId, cwmc } = warehouse.places.find((one) => one.cwmc === line.cwmc) ?? warehouse.places[0]!
+    const warehouse = company.warehouses.find(({ ckbm }) => ckbm === line.ckbm) ?? defaultWarehouse(company)
+    const { detailsId, cwmc } = warehouse.places.find((one) => one.cwmc === line.cwmc) ?? warehouse.places[0] ?? { detailsId: 0, cwmc: '' }
     const made: StockPlace = {
       goodsId, spbm, spdj: said(line.spdj), pc: said(line.pc), warehouseId: warehouse.warehouseId, ckbm: warehouse.ckbm, ckmc: warehouse.ckmc,
       cwid: detailsId, cwmc, opening: 0, cbdj: bzjj, rkrq: '',

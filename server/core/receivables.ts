@@ -15,10 +15,10 @@ export interface OpenDocument extends Row {
 
 interface Used { linked: number, settled: number }
 
-/** What receipts have set against each document: by any saved one, and by the effective ones. */
+/** What receipts and write-offs have set against each document: by any saved one, and by the effective ones. */
 function usedBy(company: Company, block: 'writeoff' | 'prepaid', key: string, amount: (row: Row) => number, except?: Bill): Map<unknown, Used> {
   const used = new Map<unknown, Used>()
-  for (const receipt of company.bills.of('receivables')) {
+  for (const receipt of [...company.bills.of('receivables'), ...company.bills.of('charge')]) {
     if (receipt === except) continue
     for (const row of receipt.blocks[block] ?? []) {
       const sum = used.get(row[key]) ?? { linked: 0, settled: 0 }
@@ -46,7 +46,7 @@ const newestFirst = (a: Row, b: Row) => b.kdrq.localeCompare(a.kdrq)
 
 /** 应收: opening balances, deliveries and returns (below 0), each with what is received and what is still open. */
 export function receivables(company: Company, except?: Bill): OpenDocument[] {
-  const used = usedBy(company, 'writeoff', 'ydId', (row) => Number(row.bcskje) + Number(row.cxje || 0), except)
+  const used = usedBy(company, 'writeoff', 'ydId', (row) => Number(row.bcskje || 0) + Number(row.cxje || 0), except)
   return [
     ...openings(company, '期初应收'),
     ...effective(company, 'delivery', '出库单', ({ zje }) => zje),
@@ -66,6 +66,7 @@ export function advances(company: Company, except?: Bill): OpenDocument[] {
     ...openings(company, '期初预收'),
     ...effective(company, 'advancereceived', '预收款单', ({ ysje }) => Number(ysje)),
     ...effective(company, 'dinhuo', '订货单预收', ({ ysje }) => Number(ysje)),
+    ...effective(company, 'costdinhuo', '订货单预收', ({ ysje }) => Number(ysje)),
   ].map(({ id, header, djlx, amount }) => {
     const { linked, settled } = used.get((header as Row).xtdh) ?? none
     return { ...header, ybid: id, djlx, ysje: amount, hxje: rounded(settled, 2), hxwglje: rounded(amount - linked, 2) } as unknown as OpenDocument

@@ -1,5 +1,5 @@
 import { formatDate } from '../../src/core/dates'
-import { recordEndpoint, recordKinds, recordRight, saveRight, type RecordDirectory } from '../../src/core/record-kinds'
+import { enableRight, recordEndpoint, recordKinds, recordRight, saveRight, type RecordDirectory } from '../../src/core/record-kinds'
 import type { Company } from '../data/company'
 import type { Body, Call, Module } from './backend'
 import type { Row } from './bill-store'
@@ -19,10 +19,16 @@ export interface RecordOptions {
   search: string[]
   /** The fields by which a list can be narrowed */
   filters?: string[]
+  /** By what name a list asks for a field, where it isn't the field's own */
+  asked?: Record<string, string>
   /** Choosers list the records too: no right is needed. */
   open?: true
+  /** Fields that only the holders of a right may fill, by the action of that right, with what a new record has in them otherwise */
+  guarded?: Record<string, Row>
   /** What a list and a load say of a record, beside its own fields */
   shown?: (row: Row, call: Call) => Row
+  /** What a load tells beside the record */
+  beside?: (row: Row) => Row
   /** What a record that is about to be saved holds beyond what was sent, or why it is refused */
   saving?: (next: Row, call: Call, known?: Row) => void
   /** Whether bills name the record: then it can only be disabled. */
@@ -37,7 +43,9 @@ const inState = ({ qy }: Row, enable: unknown) => !Number(enable) || qy === (Num
 /** The operations that every kind of master record has. */
 export function recordModule(directory: RecordDirectory, options: RecordOptions): Module {
   const kind = recordKinds[directory]
-  const { rows, prefix, name, unique, search, filters = [], open, shown = (row) => row, saving, isUsed, saveReply = (row) => row } = options
+  const {
+    rows, prefix, name, unique, search, filters = [], asked = {}, open, guarded = {}, shown = (row) => row, beside, saving, isUsed, saveReply = (row) => row,
+  } = options
 
   function named({ company }: Call, ids: unknown): Row[] {
     const wanted = idsOf(ids)
@@ -48,14 +56,14 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
 
   function list(call: Call) {
     const { body, company } = call
-    const asked = Object.fromEntries(filters.map((field) => [field, body[field]]))
+    const wanted = Object.fromEntries(filters.map((field) => [field, body[asked[field] ?? field]]))
     return page(rows(company).map((row) => shown(row, call))
-      .filter((row) => inState(row, body.enable) && (!isTrue(body.qy) || row.qy) && found(row, body.search, search) && matches(row, asked)), body)
+      .filter((row) => inState(row, body.enable) && (!isTrue(body.qy) || row.qy) && found(row, body.search, search) && matches(row, wanted)), body)
   }
 
   function load(call: Call) {
     const [row] = named(call, call.body[kind.askedById ? 'id' : kind.id])
-    return { [kind.record]: shown(row!, call) }
+    return { [kind.record]: shown(row!, call), ...beside?.(row!) }
   }
 
   /** The fields of a save; switches may come as texts. */
@@ -71,6 +79,8 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
     if (unique && rows(company).some(isSame)) throw new Refusal(`${sent[name]}已经存在！`)
     const { userId, realname } = session.user
     const now = formatDate(Date.now())
+    for (const [action, fresh] of Object.entries(guarded))
+      if (!session.can(recordRight(kind, action))) for (const field of Object.keys(fresh)) sent[field] = (known ?? fresh)[field]
     // The number, and whether the record is enabled, aren't the editor's to say.
     const next: Row = known
       ? { ...sent, [kind.id]: known[kind.id], [kind.code]: known[kind.code], qy: known.qy }
@@ -85,7 +95,7 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
   /** The number after the highest one */
   function nextCode(company: Company): string {
     const numbers = rows(company).map((row) => String(row[kind.code] ?? '')).filter((code) => code.startsWith(prefix))
-    const digits = Math.max(3, ...numbers.map((code) => code.length - prefix.length))
+    const digits = Math.max(0, ...numbers.map((code) => code.length - prefix.length)) || 3
     const highest = Math.max(0, ...numbers.map((code) => Number(code.slice(prefix.length)) || 0))
     return prefix + String(highest + 1).padStart(digits, '0')
   }
@@ -97,7 +107,7 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
   function remove(call: Call) {
     const chosen = named(call, call.body[kind.removedBy ?? 'ids'])
     const used = chosen.find((row) => isUsed?.(row, call))
-    if (used) throw new Refusal(`${used[name]}已有单据，不能删除，可以停用。`)
+    if (used) throw new Refusal(`${used[name]}已被使用，不能删除，可以停用。`)
     const all = rows(call.company)
     for (const row of chosen) all.splice(all.indexOf(row), 1)
   }
@@ -107,7 +117,7 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
     [recordEndpoint(kind, 'infobyid')]: { right: recordRight(kind, 'read'), run: load },
     [recordEndpoint(kind, 'create')]: save,
     [recordEndpoint(kind, 'update')]: save,
-    [recordEndpoint(kind, 'using')]: { right: recordRight(kind, 'index:able'), run: using },
+    [recordEndpoint(kind, 'using')]: { right: enableRight(kind), run: using },
     [recordEndpoint(kind, 'delete')]: { right: recordRight(kind, 'index:delete'), run: remove },
   }
 }

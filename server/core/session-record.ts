@@ -1,12 +1,14 @@
 import type { SessionRecord } from '../../src/core/session'
 import type { Company } from '../data/company'
+import { colleague } from '../data/people'
+import { defaultWarehouse } from './places'
 import type { Session } from './sessions'
 
 /** What a login is answered with. */
 export function sessionRecord(company: Company, session: Session): SessionRecord {
   const { user, token } = session
   const { employee, distributor } = user
-  const { warehouseId, ckbm, ckmc } = company.warehouses[0]!
+  const { warehouseId, ckbm, ckmc } = defaultWarehouse(company)
   const outside = (kind: string) => [...user.outside].find((id) => id.startsWith(kind))?.slice(kind.length)
   const [weixin, apple] = [outside('1:'), outside('2:')]
   return {
@@ -17,7 +19,7 @@ export function sessionRecord(company: Company, session: Session): SessionRecord
       sex: user.sex, avatar: '',
     },
     upmsPermissions: user.rights,
-    upmsEmployeeFiles: employee ?? null,
+    upmsEmployeeFiles: employee ? colleague(employee) : null,
     projectinfo: { gszh: company.seq, qyjc: company.shortName, qyid: `QY${company.seq}`, runState: company.running ? 1 : 0 },
     sysuserinfo: { userId: user.userId },
     weixin: weixin ? { openid: weixin } : '',

@@ -1,3 +1,4 @@
+import { perCompany } from '../core/per-company'
 import type { Company } from './company'
 import { Random } from './random'
 
@@ -17,3 +18,37 @@ export function sampleAlliance({ goods }: Company) {
     }
   }))
 }
+
+/** 联盟成员: a company of the dealer alliance */
+export interface AllianceMember {
+  memberId: number
+  unionId: number
+  /** 联盟ID and 联盟名称 */
+  lmid: string
+  lmmc: string
+  bz: string
+  /** 成员ID and 联盟成员 */
+  cyid: string
+  cymc: string
+  /** 发起人 */
+  fqr: boolean
+  /** 加入方式 and 加入时间 */
+  jrfs: '创建联盟' | '邀请加入' | '申请加入'
+  jrsj: string
+  sm: string
+}
+
+const friends = ['相城恒泰陶瓷', '锡山木语地板', '南湖万家建材', '嘉定美居门业', '吴江卫浴生活馆', '昆山大宅整装', '太仓匠心石材', '常熟新宜家居', '江阴固邦瓷砖',
+  '宜兴青瓦装饰', '海宁绿野地板', '平湖精工门窗']
+
+/** The alliance that the sample company has founded, and who has joined it since */
+export const allianceMembers = perCompany(({ newId, seq, shortName }): AllianceMember[] => {
+  const union = { unionId: newId(), lmid: 'LM20086', lmmc: '长三角建材联盟', bz: '互相介绍客户，共享工地信息' }
+  const founder: AllianceMember = {
+    ...union, memberId: newId(), cyid: `QY${seq}`, cymc: shortName, fqr: true, jrfs: '创建联盟', jrsj: '2025-03-01 09:30:00', sm: '',
+  }
+  return [founder, ...friends.map((cymc, index): AllianceMember => ({
+    ...union, memberId: newId(), cyid: `QY${20001 + index}`, cymc, fqr: false, jrfs: index % 3 ? '邀请加入' : '申请加入',
+    jrsj: `2025-${String(index % 9 + 4).padStart(2, '0')}-${10 + index} 14:20:00`, sm: '',
+  }))]
+})

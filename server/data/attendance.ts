@@ -1,5 +1,7 @@
+import { newGroup, type OpenGroup } from '../../src/core/attendance-group'
 import { formatDate } from '../../src/core/dates'
-import type { AttendanceGroup, AttendancePlace, ClockMethod, PunchRecord } from '../../src/core/endpoints/attendance'
+import type { ClockMethod, PunchRecord } from '../../src/core/endpoints/attendance'
+import type { AttendanceMember } from '../../src/core/endpoints/attendance-groups'
 import type { Company } from './company'
 import type { Employee } from './people'
 import { Random } from './random'
@@ -13,25 +15,27 @@ export const mapPlaces = [
   { kqdd: '一号仓', address: '广东省佛山市禅城区物流大道9号一号仓', longitude: 113.04126, latitude: 23.02295 },
 ]
 
+/** What else a search finds in their neighbourhood */
+export const publicPlaces = [
+  { kqdd: '云锦大厦停车场', address: '广东省佛山市禅城区季华路100号负一层', longitude: 113.11031, latitude: 23.00845 },
+  { kqdd: '季华路地铁站', address: '广东省佛山市禅城区季华路96号', longitude: 113.10874, latitude: 23.00902 },
+  { kqdd: '红旗路公交站', address: '广东省佛山市禅城区红旗路80号', longitude: 113.11452, latitude: 23.02498 },
+  { kqdd: '建材城东门', address: '广东省佛山市禅城区迎宾大道建材城A区东门', longitude: 113.07461, latitude: 23.01102 },
+  { kqdd: '迎宾花园', address: '广东省佛山市禅城区迎宾大道66号', longitude: 113.07718, latitude: 23.01377 },
+  { kqdd: '物流大道装卸区', address: '广东省佛山市禅城区物流大道11号', longitude: 113.04217, latitude: 23.02341 },
+]
+
 const networks: Record<string, string> = {
   云锦办公: 'a4:56:02:11:20:01', 红旗路店: 'a4:56:02:11:21:07', 建材城店: 'a4:56:02:11:22:33', 一号仓: 'a4:56:02:11:24:0c',
 }
 
-/** A member of a group */
-export interface AttendanceMember extends Pick<Employee, 'employId' | 'gh' | 'xm' | 'rzjg' | 'rzbm' | 'drzw'> {
+export interface StoredMember extends AttendanceMember {
   id: number
-  rowno: number
-  /** 说明 */
-  sm: string
 }
 
-type ListField = 'kqdd' | 'dkfw' | 'longitude' | 'latitude' | 'wifi' | 'bssid'
-
-/** A group as the server keeps it, with its lists as such */
-export interface StoredGroup extends Omit<AttendanceGroup, 'id' | ListField>, Record<Exclude<ListField, 'kqdd'>, string[]> {
+export interface StoredGroup extends OpenGroup {
   id: number
-  kqdd: AttendancePlace[]
-  members: AttendanceMember[]
+  members: StoredMember[]
 }
 
 export interface StoredPunch extends PunchRecord {
@@ -81,8 +85,7 @@ function sampleGroups({ staff, newId }: Company): StoredGroup[] {
     const sites = places.map((name) => mapPlaces.find(({ kqdd }) => kqdd === name)!)
     const members = staff.filter(({ rzbm }) => departments.includes(rzbm))
     return {
-      id: newId(), fzr: '', kqzd: '固定制', bcmc: '1天1次上下班', sbsj1: '', xbsj1: '', sbsj2: '', xbsj2: '', sbsj3: '', xbsj3: '', xxsjc: '', xxsjd: '',
-      kqrq: '', zdpx: '', dktj: 1, wqdk: 1, dkxbz: 0, dkxpz: 0, sspz: 0, bz: '', ...group,
+      ...newGroup(), ...group, id: newId(),
       kqdd: sites.map(({ kqdd, address }) => ({ kqdd, address })), dkfw: sites.map(() => metres),
       longitude: sites.map(({ longitude }) => String(longitude)), latitude: sites.map(({ latitude }) => String(latitude)),
       wifi: names, bssid: names.map((name) => networks[name]!),

@@ -23,8 +23,8 @@ export function customerOf(customer: Customer, address = customer.addresses[0]!)
 /** Some months of the dealer's work: each day some orders, most of them soon delivered and paid in one or two parts. */
 export function sampleBills(company: Company, random: Random) {
   const { accounts, bills, customers, goods, newId, staff, stock } = company
-  const clerks = staff.filter(({ type }) => type === 0)
-  const designers = staff.filter(({ type }) => type === 1)
+  const clerks = staff.filter(({ xs }) => xs)
+  const designers = staff.filter(({ sj }) => sj)
 
   function line(discount: number): Row {
     const place = random.pick(stock)

@@ -80,7 +80,7 @@ export function newCompany(password: string) {
   const random = new Random(10001)
   const departments = sampleDepartments(newId)
   const staff = sampleEmployees(newId, departments, random)
-  const districts = sampleDistricts(newId, random)
+  const districts = sampleDistricts(newId, staff, random)
   const customers = sampleCustomers(newId, districts, staff, random)
   const warehouses = sampleWarehouses(newId)
   const files = new FileStore()
@@ -100,7 +100,7 @@ export function newCompany(password: string) {
     warehouses,
     goods,
     stock: sampleStock(goods, warehouses, random),
-    accounts: sampleAccounts(newId),
+    accounts: sampleAccounts(newId, departments),
     openings: sampleOpenings(newId, customers),
     parameters: sampleParameters(),
     bills: new BillStore(newId),

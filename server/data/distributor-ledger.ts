@@ -4,8 +4,10 @@ import type { Company } from './company'
 
 const none = { opening: 0, ordered: 0, delivered: 0, returned: 0, paid: 0, writtenOff: 0 }
 
-/** A document that moved the account of a distributor. */
+/** A document that moved the account of a customer. */
 export interface LedgerRow extends Readonly<typeof none> {
+  khbm: string
+  shdz: string
   day: string
   /** 单据类型 */
   kind: '期初应收' | '期初预收' | '订货单' | '订货取消单' | '出库单' | '销售退货单' | '预收款单' | '收款单' | '应收冲销单'
@@ -14,33 +16,46 @@ export interface LedgerRow extends Readonly<typeof none> {
   bill?: Bill
 }
 
-/** All that moved the account of a customer, the oldest first; only effective bills do. */
-export function distributorLedger(company: Company, khbm: string): LedgerRow[] {
-  const openings = company.openings.filter((opening) => opening.khbm === khbm).map(({ id, kdrq, djlx, amount }): LedgerRow => ({
-    ...none, day: kdrq, kind: djlx, number: `QC${id}`, opening: djlx === '期初预收' ? amount : -amount,
+/** All that moved the accounts of the customers, the oldest first; only effective bills do. */
+export function customerLedger(company: Company): LedgerRow[] {
+  const homeOf = (khbm: string) => company.customers.find((customer) => customer.khbm === khbm)?.addresses[0]?.shdz ?? ''
+  const openings = company.openings.map(({ id, khbm, kdrq, djlx, amount }): LedgerRow => ({
+    ...none, khbm, shdz: homeOf(khbm), day: kdrq, kind: djlx, number: `QC${id}`, opening: djlx === '期初预收' ? amount : -amount,
   }))
   const effective = (kind: Bill['kind']) => company.bills.of(kind).filter(({ header }) => header.lczt === '生效')
-  const rows = (kind: LedgerRow['kind'], bills: Bill[], amounts: (bill: Bill) => Partial<typeof none>) =>
-    bills.map((bill): LedgerRow => ({ ...none, day: bill.header.kdrq, kind, number: bill.header.xtdh, bill, ...amounts(bill) }))
-  const own = (kind: Bill['kind']) => effective(kind).filter(({ header }) => header.khbm === khbm)
-  const orders = [...own('dinhuo'), ...own('costdinhuo')]
-  const writtenOff = (lines: Row[] = []) => sumOf(lines, ({ cxje }) => cxje)
-  // A bill of write-offs may hold documents of several customers.
-  const offsets = (bill: Bill) => bill.blocks.writeoff?.filter((line) => line.khbm === khbm) ?? []
+  // A receipt for all addresses of a customer names none.
+  const row = (kind: LedgerRow['kind'], bill: Bill, amounts: Partial<typeof none>, { khbm, shdz }: Row = bill.header): LedgerRow => (
+    { ...none, khbm, shdz: shdz || homeOf(khbm), day: bill.header.kdrq, kind, number: bill.header.xtdh, bill, ...amounts })
+  const rows = (kind: LedgerRow['kind'], bills: Bill[], amounts: (bill: Bill) => Partial<typeof none>) => bills.map((bill) => row(kind, bill, amounts(bill)))
+  const orders = [...effective('dinhuo'), ...effective('costdinhuo')]
 
   return [
     ...openings,
     ...rows('订货单', orders, ({ header }) => ({ ordered: numberOf(header.zje), paid: numberOf(header.ysje) })),
     ...rows('订货取消单', orders.filter(({ header }) => header.qxje), ({ header }) => ({ ordered: -header.qxje }))
-      .map((row) => ({ ...row, day: row.bill!.blocks.cancel?.at(-1)?.qxrq ?? row.day })),
-    ...rows('出库单', own('delivery'), ({ header }) => ({ delivered: numberOf(header.zje) })),
-    ...rows('销售退货单', own('returndetail'), ({ header }) => ({ returned: numberOf(header.zje) })),
-    ...rows('预收款单', own('advancereceived'), ({ header }) => ({ paid: numberOf(header.ysje) })),
-    ...rows('收款单', own('receivables'), ({ header, blocks }) => ({ paid: numberOf(header.skje), writtenOff: writtenOff(blocks.writeoff) })),
-    ...rows('应收冲销单', effective('charge').filter((bill) => offsets(bill).length), (bill) => ({ writtenOff: writtenOff(offsets(bill)) })),
+      .map((cancelled) => ({ ...cancelled, day: cancelled.bill!.blocks.cancel?.at(-1)?.qxrq ?? cancelled.day })),
+    ...rows('出库单', effective('delivery'), ({ header }) => ({ delivered: numberOf(header.zje) })),
+    ...rows('销售退货单', effective('returndetail'), ({ header }) => ({ returned: numberOf(header.zje) })),
+    ...rows('预收款单', effective('advancereceived'), ({ header }) => ({ paid: numberOf(header.ysje) })),
+    ...rows('收款单', effective('receivables'), ({ header, blocks }) => ({ paid: numberOf(header.skje), writtenOff: sumOf(blocks.writeoff ?? [], ({ cxje }) => cxje) })),
+    // A bill of write-offs may hold documents of several customers.
+    ...effective('charge').flatMap((bill) => (bill.blocks.writeoff ?? []).map((line) => row('应收冲销单', bill, { writtenOff: numberOf(line.cxje) }, line))),
   ].toSorted((a, b) => a.day.localeCompare(b.day))
 }
 
-/** What the distributor has left to spend, or owes when it is below 0; counted by what was ordered or by what was delivered. */
+/** All that moved the account of one customer */
+export const distributorLedger = (company: Company, khbm: string) => customerLedger(company).filter((row) => row.khbm === khbm)
+
+/** What a customer has left to spend, or owes when it is below 0; counted by what was ordered or by what was delivered. */
 export const balanceOf = (rows: LedgerRow[], basis: 'ordered' | 'delivered' = 'ordered') =>
   sumOf(rows, (row) => row.opening + row.paid + row.returned + row.writtenOff - row[basis])
+
+/**
+ * What a document adds to each of the four amounts that make up a balance: received, ordered, returned and written off.
+ * What was open at the beginning had been paid or ordered, too.
+ */
+export const amountsOf = ({ opening, paid, ordered, returned, writtenOff }: LedgerRow) =>
+  [paid + Math.max(0, opening), ordered + Math.max(0, -opening), returned, writtenOff] as const
+
+/** The four amounts of all these documents */
+export const totalsOf = (rows: LedgerRow[]) => [0, 1, 2, 3].map((part) => sumOf(rows, (row) => amountsOf(row)[part]))

@@ -10,7 +10,7 @@ const dayBefore = (days: number) => formatDate(Date.now() - days * 86_400_000, 3
 /** 历史单据: what some customers had bought before the company kept its sales here */
 export function sampleHistory({ bills, customers, goods, newId, staff }: Company) {
   const random = new Random(30003)
-  const clerks = staff.filter(({ type }) => type === 0)
+  const clerks = staff.filter(({ xs }) => xs)
 
   function line(rowno: number, earliest: number): Row {
     const { spbm, spmc, ppmc, spgg, dw, bzdj } = random.pick(goods)

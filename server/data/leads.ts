@@ -9,7 +9,7 @@ const dayFrom = (days: number) => formatDate(Date.now() + days * 86_400_000, 3) 
 /** 意向客户: the people who came in during the last weeks, some of them won or lost since */
 export function sampleLeads({ bills, districts, newId, parameters, staff }: Company) {
   const random = new Random(20002)
-  const sellers = staff.filter(({ type }) => type === 0)
+  const sellers = staff.filter(({ xs }) => xs)
   for (let ago = 75; ago >= 0; ago--) {
     for (let count = random.whole(0, 2); count > 0; count--) {
       const [seller, guide, district] = [random.pick(sellers), random.pick(sellers), random.pick(districts)]

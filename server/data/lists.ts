@@ -1,3 +1,8 @@
+import type { SettlementAccount } from '../../src/core/endpoints/accounts'
+import type { StorageLocation, Warehouse as WarehouseRecord } from '../../src/core/endpoints/warehouses'
+import { categories } from './goods'
+import { allDepartments, companyName, type Department } from './people'
+
 /** 公共参数: the company's option lists, by the names under which the app asks for them. */
 export const sampleParameters = (): Record<string, string[]> => ({
   销售渠道: ['零售', '设计师', '家装公司', '工程', '老客户介绍', '分销'],
@@ -11,6 +16,8 @@ export const sampleParameters = (): Record<string, string[]> => ({
   已购品类: ['瓷砖', '地板', '门窗', '卫浴', '辅材'],
   供应商往来性质: ['供货', '运输', '装卸', '加工', '其他'],
   往来单位往来性质: ['设计师', '施工班组', '物业', '服务', '其他'],
+  小区类型: ['住宅', '别墅', '公寓', '工程'],
+  品牌类别: Object.keys(categories),
   公告类型: ['通知', '制度', '喜报'],
   请假类型: ['事假', '病假', '年假', '调休', '婚假', '产假'],
   回访进度: ['未回访', '回访中', '已回访'],
@@ -18,44 +25,49 @@ export const sampleParameters = (): Record<string, string[]> => ({
   送货方式: ['送货上门', '客户自提', '工地直送'],
 })
 
-export interface Warehouse {
-  warehouseId: number
-  ckbm: string
-  ckmc: string
-  bz: string
-  places: { detailsId: number, cwbm: string, cwmc: string }[]
+export interface Warehouse extends WarehouseRecord {
+  places: (StorageLocation & { detailsId: number, cwbm: string })[]
 }
 
 export function sampleWarehouses(newId: () => number): Warehouse[] {
-  const rows: [string, string][] = [['一号仓', '瓷砖主仓'], ['二号仓', '地板与木门'], ['卫浴仓', '卫浴与五金'], ['红旗路店', '门店样品与小件'], ['建材城店', '门店样品与小件']]
-  return rows.map(([ckmc, bz], index) => ({
-    warehouseId: newId(), ckbm: `CK0${index + 1}`, ckmc, bz,
-    places: ['A区', 'B区', 'C区'].map((cwmc, place) => ({ detailsId: newId(), cwbm: `${index + 1}0${place + 1}`, cwmc: `${cwmc}-${index + 1}` })),
-  }))
+  const rows: [ckmc: string, bz: string, szjg: string, dz: string][] = [
+    ['一号仓', '瓷砖主仓', '仓储物流部', '建设路128号物流园1栋'], ['二号仓', '地板与木门', '仓储物流部', '建设路128号物流园2栋'],
+    ['卫浴仓', '卫浴与五金', '仓储物流部', '建设路128号物流园5栋'], ['红旗路店', '门店样品与小件', '红旗路店', '红旗路66号'],
+    ['建材城店', '门店样品与小件', '建材城店', '长江路建材城A区12号'],
+  ]
+  return rows.map(([ckmc, bz, szjg, dz], index) => {
+    const warehouseId = newId()
+    return {
+      warehouseId, ckbm: `CK0${index + 1}`, ckmc, szjg, dz, bz, qy: true, mrck: !index, cctx: index < 3, fxkc: true, tmkc: index === 2,
+      province: '江苏省', provinceId: '320000', city: '苏州市', cityId: '320500', district: '吴中区', districtId: '320506',
+      places: ['A区', 'B区', 'C区'].map((cwmc, place) => (
+        { detailsId: newId(), warehouseId, rowno: place + 1, cwbm: `${index + 1}0${place + 1}`, cwmc: `${cwmc}-${index + 1}`, sm: place ? '' : '靠近装卸口' })),
+    }
+  })
 }
 
-/** 结算账户 */
-export interface Account {
-  accountId: number
-  zhbm: string
-  zhmc: string
-  /** 所属部门 */
-  ssbm: string
-  /** 期初余额 */
-  qcye: number
-  /** 虚拟账户: it stands for money that lies in another account */
-  xnzh: boolean
-  qy: boolean
+export interface Account extends SettlementAccount {
+  /** 余额日期 */
+  yerq: string
+  /** 超额支付 */
+  cezf: boolean
 }
 
 const accounts = ['现金', '微信收款码', '支付宝收款码', '工商银行 6620', '建设银行 1187', '农业银行 0935', '刷卡机（红旗路店）', '刷卡机（建材城店）',
   '刷卡机（开发区店）', '对公账户', '定金专户', '备用金', '抖音团购']
 
-export const sampleAccounts = (newId: () => number): Account[] =>
-  accounts.map((zhmc, index) => ({
-    accountId: newId(), zhbm: `ZH${String(index + 1).padStart(3, '0')}`, zhmc, ssbm: /（(.+)）/.exec(zhmc)?.[1] ?? '财务部',
-    qcye: index ? 5000 : 800_000, xnzh: zhmc === '定金专户', qy: zhmc !== '抖音团购',
-  }))
+export function sampleAccounts(newId: () => number, top: Department): Account[] {
+  const departments = allDepartments(top)
+  return accounts.map((zhmc, index) => {
+    const ssbm = /（(.+)）/.exec(zhmc)?.[1] ?? '财务部'
+    const [, khyh = '', end = ''] = /^(.+银行) (\d+)$/.exec(zhmc) ?? []
+    return {
+      accountId: newId(), zhbm: `ZH${String(index + 1).padStart(3, '0')}`, zhmc, ssbm, ssbmId: departments.find(({ name }) => name === ssbm)!.organizationId,
+      khyh, yhhm: khyh && companyName, yhzh: end && `62220211020000${end}`, qcye: index ? 5000 : 800_000, xnzh: zhmc === '定金专户',
+      yerq: `${new Date().getFullYear()}-01-01`, cezf: true, qy: zhmc !== '抖音团购', bz: '',
+    }
+  })
+}
 
 /** 期初: what customers owed, or had paid in advance, before the company began to use the system */
 export interface Opening {

@@ -1,16 +1,8 @@
+import { dayAfter } from '../../src/core/dates'
+import type { District } from '../../src/core/endpoints/districts'
 import type { Employee } from './people'
 import { phoneNumber } from './people'
 import type { Random } from './random'
-
-/** 小区档案 */
-export interface District {
-  archiveId: number
-  xqmc: string
-  /** 小区类型 */
-  xqlx: string
-  xqdz: string
-  qy: boolean
-}
 
 export interface DeliveryAddress {
   addressId: number
@@ -19,6 +11,8 @@ export interface DeliveryAddress {
   ssxq: string
   ssxqId: number
   shdz: string
+  /** 客户生日; firms have none */
+  khsr: string
 }
 
 /** 客户档案 */
@@ -64,16 +58,31 @@ const given = ['伟', '芳', '秀英', '敏', '静', '丽', '强', '磊', '军',
   '刚', '桂英', '建华', '文博', '子涵', '雨桐', '浩然', '思远', '嘉怡', '晓东']
 const firms = ['宏达装饰', '美家整装', '鼎盛建设', '绿城物业', '万家酒店', '新视野设计', '恒信置业', '老街茶馆', '大地工程', '华庭装修']
 
+/** Birthdays all over the year */
+const birthday = (id: number) => dayAfter(`${1955 + id % 45}-01-01`, id * 37 % 365)
+
 export const personName = (random: Random) => random.pick(surnames) + random.pick(given)
 
-export function sampleDistricts(newId: () => number, random: Random): District[] {
-  return places.map((xqmc, index) => ({
-    archiveId: newId(), xqmc, xqlx: index > 24 && index < 30 ? '工程' : '住宅', xqdz: `${random.pick(roads)}${random.whole(1, 399)}号`, qy: true,
-  }))
+const counties = [['虎丘区', '320505'], ['吴中区', '320506'], ['姑苏区', '320508']] as const
+
+/** Each salesperson looks after some of them. */
+export function sampleDistricts(newId: () => number, staff: Employee[], random: Random): District[] {
+  const sellers = staff.filter(({ xs }) => xs)
+  return places.map((xqmc, index) => {
+    const [district, districtId] = counties[index % counties.length]!
+    const { rzjg: zrjg, rzjgId: zrjgId, rzbm: zrbm, rzbmId: zrbmId, xm: zrr } = sellers[index % sellers.length]!
+    const isSite = index > 24 && index < 30
+    return {
+      archiveId: newId(), xqbh: `XQ${String(index + 1).padStart(3, '0')}`, xqmc, xqlx: isSite ? '工程' : index % 7 === 3 ? '别墅' : '住宅',
+      province: '江苏省', provinceId: '320000', city: '苏州市', cityId: '320500', district, districtId, ssdq: `江苏省苏州市${district}`,
+      xqdz: `${random.pick(roads)}${random.whole(1, 399)}号`, zhs: isSite ? '' : String(320 + index * 45), zmj: String(42_000 + index * 5200),
+      zrjg, zrjgId, zrbm, zrbmId, zrr, qy: xqmc !== '城南客运站', bz: index % 5 ? '' : '物业可代收样品',
+    }
+  })
 }
 
 export function sampleCustomers(newId: () => number, districts: District[], staff: Employee[], random: Random): Customer[] {
-  const sellers = staff.filter(({ type }) => type === 0)
+  const sellers = staff.filter(({ xs }) => xs)
   return Array.from({ length: 180 }, (_, index): Customer => {
     const isFirm = index % 9 === 4
     const isDistributor = index % 30 === 17
@@ -84,9 +93,10 @@ export function sampleCustomers(newId: () => number, districts: District[], staf
     const addresses = Array.from({ length: isFirm ? random.whole(2, 4) : 1 }, (): DeliveryAddress => {
       const district = random.pick(districts)
       const home = `${random.whole(1, 28)}栋${random.whole(1, 3)}单元${random.whole(1, 26)}0${random.whole(1, 4)}`
+      const addressId = newId()
       return {
-        addressId: newId(), lxr, lxdh: phoneNumber(random), ssxq: district.xqmc, ssxqId: district.archiveId,
-        shdz: `${district.xqdz}${district.xqmc}${home}`,
+        addressId, lxr, lxdh: phoneNumber(random), ssxq: district.xqmc, ssxqId: district.archiveId,
+        shdz: `${district.xqdz}${district.xqmc}${home}`, khsr: isFirm || isDistributor ? '' : birthday(addressId),
       }
     })
     return {

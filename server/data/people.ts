@@ -1,3 +1,5 @@
+import { dayAfter } from '../../src/core/dates'
+import type { StaffRow } from '../../src/core/endpoints/staff'
 import type { Random } from './random'
 
 export interface Department {
@@ -6,24 +8,16 @@ export interface Department {
   children: Department[]
 }
 
-export interface Employee {
-  employId: number
-  /** 姓名 */
-  xm: string
-  /** 工号 */
-  gh: string
-  /** 任职机构 */
-  rzjg: string
-  /** 任职部门 */
-  rzbm: string
+/** What the company's other records need of an employee; their own record says more. */
+export interface Employee extends StaffRow {
+  rzjgId: number
   rzbmId: number
-  /** 担任职务 */
-  drzw: string
-  /** 0 sells, 1 designs, 2 does other work */
-  type: 0 | 1 | 2
-  /** 联系电话 */
-  lxdh: string
-  /** 启用 */
+  /** 销售, 设计: 0 or 1 */
+  xs: number
+  sj: number
+  /** 出生日期 */
+  csrq: string
+  /** 在职 */
   qy: boolean
 }
 
@@ -41,7 +35,20 @@ export function sampleDepartments(newId: () => number): Department {
 
 export const allDepartments = (top: Department): Department[] => [top, ...top.children.flatMap(allDepartments)]
 
-/** Posts of each department; the first people of the list are also users of the app. */
+/** A department with all below it, by their ids; nothing when none is asked for */
+export function departmentsWithin(top: Department, id: unknown): number[] | undefined {
+  if (!(Number(id) > 0)) return
+  const chosen = allDepartments(top).find(({ organizationId }) => organizationId === Number(id))
+  return chosen ? allDepartments(chosen).map(({ organizationId }) => organizationId) : []
+}
+
+/** 机构: the company and its branches, the company first */
+export function branchesOf({ children, ...top }: Department) {
+  const shops = children.find(({ name }) => name === '门店')!.children
+  return [top, ...shops].map(({ organizationId, name }) => ({ id: organizationId, name }))
+}
+
+/** Posts of each department, and who sells (0) or designs (1); the first people of the list are also users of the app. */
 const staff: [name: string, department: string, post: string, type: 0 | 1 | 2][] = [
   ['周建国', '总经办', '总经理', 2], ['李敏', '红旗路店', '导购', 0], ['王强', '门店', '销售经理', 0], ['赵勤', '仓储物流部', '仓管员', 2],
   ['陈静', '红旗路店', '店长', 0], ['刘洋', '红旗路店', '导购', 0], ['杨帆', '建材城店', '店长', 0], ['黄蓉蓉', '建材城店', '导购', 0],
@@ -55,10 +62,32 @@ const staff: [name: string, department: string, post: string, type: 0 | 1 | 2][]
 
 export const phoneNumber = (random: Random) => `1${random.pick([35, 38, 39, 58, 86])}${String(random.whole(0, 99_999_999)).padStart(8, '0')}`
 
+/** What everyone in the company may know of a colleague */
+export const colleague = ({ employId, gh, xm, rzjg, rzbm, drzw, gzdh }: Employee): StaffRow => ({ employId, gh, xm, rzjg, rzbm, drzw, gzdh })
+
+const among = <T>(choices: readonly T[], index: number): T => choices[index % choices.length]!
+
+/** What only the record of an employee says */
+function personalData(xm: string, drzw: string, index: number) {
+  const rzrq = `${2013 + index % 11}-0${1 + index % 9}-01`
+  return {
+    xb: /[敏静蓉丽琳雪兰佳芳颖]/.test(xm) ? '女' : '男', csrq: dayAfter(`${1968 + index % 32}-01-01`, index * 37 % 365),
+    mz: among(['汉族', '汉族', '汉族', '回族', '汉族', '土家族'], index), jg: among(['江苏苏州', '安徽安庆', '江西九江', '湖北黄冈'], index),
+    xl: among(['大专', '本科', '高中'], index), zy: among(['市场营销', '工商管理', '物流管理', '室内设计'], index), byyx: among(['江滨学院', '城东职业学院'], index),
+    dzyx: `yg${index + 1}@example.com`, pyxs: ['搬运工', '安装师傅'].includes(drzw) ? '兼职' : '全职', rzrq, zzrq: dayAfter(rzrq, 90),
+    jbgz: 3500 + index % 5 * 300, gwgz: 800 + index % 4 * 200, khyh: '工商银行', yhhm: xm, yhzh: `62220211020001${String(index).padStart(5, '0')}`,
+  }
+}
+
 export function sampleEmployees(newId: () => number, top: Department, random: Random): Employee[] {
   const all = allDepartments(top)
-  return staff.map(([xm, rzbm, drzw, type], index) => ({
-    employId: newId(), xm, gh: `YG${String(index + 1).padStart(3, '0')}`, rzjg: companyName, rzbm,
-    rzbmId: all.find(({ name }) => name === rzbm)!.organizationId, drzw, type, lxdh: phoneNumber(random), qy: true,
-  }))
+  const [company, ...shops] = branchesOf(top)
+  return staff.map(([xm, rzbm, drzw, type], index) => {
+    const { id: rzjgId, name: rzjg } = shops.find(({ name }) => name === rzbm) ?? company!
+    return {
+      employId: newId(), xm, gh: `YG${String(index + 1).padStart(3, '0')}`, rzjg, rzjgId, rzbm,
+      rzbmId: all.find(({ name }) => name === rzbm)!.organizationId, drzw, xs: Number(type === 0), sj: Number(type === 1), skph: Number(type === 0),
+      gzdh: phoneNumber(random), ...personalData(xm, drzw, index), qy: xm !== '邓超然',
+    }
+  })
 }

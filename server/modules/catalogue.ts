@@ -2,6 +2,7 @@ import { unchosen } from '../../src/core/input'
 import { rounded } from '../../src/core/numbers'
 import type { Body, Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
+import { defaultWarehouse } from '../core/places'
 import { found, isTrue, matches, page } from '../core/select'
 import { stockLevels, type StockLevel } from '../core/stock'
 import { attributeOf, mnemonicOf, usePlaces } from '../data/catalogue'
@@ -20,7 +21,7 @@ const direct = 0.98
 export function homesOf(company: Company): (item: Goods) => Row {
   const homes = new Map<string, StockLevel>()
   for (const level of stockLevels(company)) if (level.free > (homes.get(level.spbm)?.free ?? -Infinity)) homes.set(level.spbm, level)
-  const [{ warehouseId, ckbm, ckmc }] = company.warehouses as [Company['warehouses'][number]]
+  const { warehouseId, ckbm, ckmc } = defaultWarehouse(company)
   return ({ spbm }) => {
     const home = homes.get(spbm)
     if (!home) return { spdj: '优等品', shhkj: '', ckid: warehouseId, ckbm, ckmc }

@@ -7,7 +7,7 @@ import { Refusal } from '../core/reply'
 import { found, isTrue, matches, page, within } from '../core/select'
 import { undelivered } from '../core/stock'
 import { mnemonicOf } from '../data/catalogue'
-import { balanceOf, distributorLedger, type LedgerRow } from '../data/distributor-ledger'
+import { balanceOf, distributorLedger, totalsOf, type LedgerRow } from '../data/distributor-ledger'
 import type { Goods } from '../data/goods'
 import { packagesOf } from '../data/packages'
 import type { Customer } from '../data/partners'
@@ -94,8 +94,8 @@ function balances(call: Call) {
     .filter(({ khbm, khmc, addresses }) => addresses.some(({ lxdh, shdz }) => found({ khbm, khmc, lxdh, shdz }, body.search, ['khbm', 'khmc', 'lxdh', 'shdz'])))
     .map(({ khbm, khmc }) => {
       const ledger = distributorLedger(company, khbm)
-      const sum = (field: 'paid' | 'ordered' | 'returned' | 'writtenOff') => sumOf(ledger, (row) => row[field])
-      return { khbm, khmc, ye: balanceOf(ledger), fkje: sum('paid'), dhje: sum('ordered'), thje: sum('returned'), cxje: sum('writtenOff') }
+      const [fkje, dhje, thje, cxje] = totalsOf(ledger)
+      return { khbm, khmc, ye: balanceOf(ledger), fkje, dhje, thje, cxje }
     })
   return { ...inside(rows, call), zje: sumOf(rows, ({ ye }) => ye) }
 }

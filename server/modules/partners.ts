@@ -1,4 +1,5 @@
 import type { Body, Call, Module } from '../core/backend'
+import { perCompany } from '../core/per-company'
 import { found, isTrue, matches, page } from '../core/select'
 import { customerOf } from '../data/bills'
 import type { Company } from '../data/company'
@@ -10,9 +11,12 @@ function inside(list: unknown[], body: Body) {
   return { rows: data, total }
 }
 
+/** They stay with their customers, whoever is added later. */
+const firstTraders = perCompany((company) => [...tradersOf(company)])
+
 /** Who brought the customer (介绍人), who designs the home (设计师), and who leads the work there (项目经理) */
 function helpersOf(company: Company, addressId: number) {
-  const traders = tradersOf(company)
+  const traders = firstTraders(company)
   const [introducer, designer] = [traders[addressId % traders.length]!, traders[addressId % 4]!]
   const leader = company.staff[addressId % company.staff.length]!
   return { jsr: introducer.wldw, jsrbm: introducer.wlbm, sjs: designer.wldw, sjsbm: designer.wlbm, xmjl: leader.xm, xmjlbm: leader.gh }
@@ -35,10 +39,6 @@ export default {
   choiceclient_list: (call) => inside(addresses(call), call.body),
   /** Whom a visit can follow up */
   choice_interview_list: (call) => inside(addresses(call), call.body),
-  /** 小区 */
-  regional_list({ body, company }) {
-    return page(company.districts.filter((row) => (!isTrue(body.qy) || row.qy) && found(row, body.search, ['xqmc', 'xqdz'])), body)
-  },
   closeanaccount_list({ body, company }) {
     const rows = company.accounts.filter((row) => row.qy && found(row, body.search, ['zhbm', 'zhmc']))
     return page(rows.map(({ accountId, zhbm, zhmc }) => ({ accountId, zhbm, zhmc })), body)

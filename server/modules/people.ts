@@ -1,8 +1,7 @@
 import type { Body, Module } from '../core/backend'
 import { perCompany } from '../core/per-company'
 import { found, page } from '../core/select'
-import type { Company } from '../data/company'
-import { allDepartments } from '../data/people'
+import { departmentsWithin } from '../data/people'
 import { postsOf } from '../data/posts'
 import partners from './partners'
 
@@ -13,13 +12,6 @@ const accounts = perCompany(({ staff, users, newId }) => [
     .map(({ gh, xm, drzw }) => ({ userId: newId(), username: gh.toLowerCase(), realname: xm, headshipNames: drzw })),
 ])
 
-/** A department with all below it; nothing when none is asked for */
-function departmentsOf({ departments }: Company, id: unknown): number[] | undefined {
-  if (!Number(id)) return
-  const top = allDepartments(departments).find(({ organizationId }) => organizationId === Number(id))
-  return top ? allDepartments(top).map(({ organizationId }) => organizationId) : []
-}
-
 export default {
   choiceclientMulti_list(call) {
     const whole: Body = { ...call.body, offset: 0, limit: Infinity }
@@ -29,7 +21,7 @@ export default {
     return { rows, total }
   },
   headship_list({ body, company }) {
-    const within = departmentsOf(company, body.rzbmId)
+    const within = departmentsWithin(company.departments, body.rzbmId)
     const rows = postsOf(company).filter((post) => found(post, body.search, ['headshipName'])
       && (!within || post.departments.some((id) => within.includes(id))))
     return page(rows.map(({ headshipId, headshipName }) => ({ headshipId, headshipName })), body)

@@ -28,6 +28,8 @@ export interface RecordKind {
   rights: string
   /** The action whose right allows a save; without it, a new record needs the right to create, a known one that to edit. */
   saves?: string
+  /** The action whose right enables and disables records, where it isn't `index:able` */
+  enables?: string
   /** 附件: the kind of its attachments */
   billType?: number
 }
@@ -36,7 +38,7 @@ export interface RecordKind {
 const kinds = {
   staffrecord: {
     name: '员工档案', editor: '/pages/staffrecord/add_staff', header: 'order', id: 'employId', code: 'gh',
-    endpoint: 'employee', list: 'employee_staff', record: 'employee', flat: true, screened: true, rights: 'employ', billType: 140,
+    endpoint: 'employee', list: 'employee_staff', record: 'employee', flat: true, screened: true, rights: 'employ', enables: 'index:edit', billType: 140,
   },
   supplierrecord: {
     name: '供应商档案', editor: '/pages/supplierrecord/add_supplierrecord', header: 'supplier', id: 'providerId', code: 'gysbm',
@@ -63,6 +65,10 @@ const kinds = {
     name: '结算账户', editor: '/pages/account/add_account', header: 'order', id: 'accountId', code: 'zhbm',
     endpoint: 'account', record: 'account', askedById: true, rights: 'settleAccounts', saves: 'save',
   },
+  entrepot: {
+    name: '仓库档案', editor: '/pages/entrepot/add_entrepot', header: 'order', id: 'warehouseId', code: 'ckbm',
+    endpoint: 'warehouse', record: 'upmsWarehouse', askedById: true, rights: 'warehouse', saves: 'create:save',
+  },
 } as const satisfies Record<string, RecordKind>
 
 export type RecordDirectory = keyof typeof kinds
@@ -82,6 +88,9 @@ export function recordEndpoint(kind: RecordKind, operation: RecordOperation): Re
 
 /** The permission code of an action on a kind of record. */
 export const recordRight = (kind: RecordKind, action: string) => `upms:${kind.rights}:${action}`
+
+/** The permission code that enabling and disabling needs. */
+export const enableRight = (kind: RecordKind) => recordRight(kind, kind.enables ?? 'index:able')
 
 /** The permission code that a save needs. */
 export const saveRight = (kind: RecordKind, isNew: boolean) => recordRight(kind, kind.saves ?? (isNew ? 'index:create' : 'index:edit'))

@@ -1,6 +1,7 @@
 import { toast } from '@/shell/feedback'
 import { isEmpty } from './field-maps'
 import { special, trim, unchosen } from './input'
+import { numberOf } from './numbers'
 
 /** What a record of each kind must hold, in the order in which it is missed. "?": chosen or typed, even as nothing. */
 const required: Record<string, string> = {
@@ -20,9 +21,19 @@ const required: Record<string, string> = {
   othertraderrecord: 'wldw 往来单位',
   brandrecord: 'ppmc 品牌名称',
   account: 'zhmc 账户名称',
+  entrepot: 'ckmc 仓库名称',
   leave: 'qjlx 请假类型, kssj 开始时间, jssj 结束时间, qjts 请假天数',
   history: 'khbm 客户编码, khmc 客户名称, shdz 送货地址?',
 }
+
+/** What must be a number in a record of each kind, if it is given */
+const numbers: Record<string, string> = {
+  supplierrecord: 'qcyf 期初预付, qcyfk 期初应付',
+  othertraderrecord: 'qcye 期初余额',
+  account: 'sxffl 手续费费率, fdsxf 封顶手续费, qcye 期初余额',
+}
+
+const listed = (fields = '') => fields.split(', ').filter(Boolean).map((field) => field.split(' ') as [name: string, label: string])
 
 const isMissing = (value: unknown, mayBeEmpty: boolean) => value === unchosen || (!mayBeEmpty && isEmpty(trim(value)))
 
@@ -37,16 +48,27 @@ export function checkTexts(record: object): boolean {
 }
 
 /** Whether a record has all of these fields ("field 标签, …"); names the first one that it lacks. */
-function checkRequired(record: object, fields: string): boolean {
-  for (const field of fields.split(', ').filter(Boolean)) {
-    const [name, label] = field.split(' ') as [string, string]
+function checkRequired(record: object, fields?: string): boolean {
+  for (const [name, label] of listed(fields)) {
     if (isMissing((record as Record<string, unknown>)[name], label.endsWith('?'))) return refuse(`${label.replace('?', '')}不能为空！`)
   }
   return true
 }
 
-/** Whether a record of a kind (the directory of its editor) has all that it must hold; names what it lacks. */
-export const checkRecord = (kind: string, record: object): boolean => checkRequired(record, required[kind] ?? '')
+function checkNumbers(record: object, fields?: string): boolean {
+  const wrong = listed(fields).find(([name]) => Number.isNaN(numberOf((record as Record<string, unknown>)[name])))
+  return !wrong || refuse(`${wrong[1]}请输入数字！`)
+}
+
+/** What was typed as a figure: any text that is no number becomes 0, after saying so. */
+export function typedFigure<T>(typed: T): T | 0 {
+  if (!Number.isNaN(numberOf(typed))) return typed
+  toast('请输入数字！')
+  return 0
+}
+
+/** Whether a record of a kind (the directory of its editor) has all that it must hold; names what is missing or wrong. */
+export const checkRecord = (kind: string, record: object): boolean => checkRequired(record, required[kind]) && checkNumbers(record, numbers[kind])
 
 /** Whether a record may be saved whose texts the server looks through; says why not. */
 export const verifyinfo = (kind: string, record: object): boolean => checkTexts(record) && checkRecord(kind, record)

@@ -66,3 +66,23 @@ export async function distancesTo(point: MapPoint, places: Record<keyof MapPoint
   })
   return (reply?.results ?? []).map(({ distance }) => parseFloat(distance))
 }
+
+/** A place that the map service knows */
+export interface MapPlace extends Record<keyof MapPoint, string> {
+  name: string
+  address: string
+}
+
+type Part = string | []
+
+async function findPlaces(path: string, query: Record<string, string>): Promise<MapPlace[]> {
+  const reply = await ask<{ pois: { name: string, pname: Part, cityname: Part, adname: Part, address: Part, location: string }[] }>(path, query)
+  return (reply?.pois ?? []).map(({ name, pname, cityname, adname, address, location }) => {
+    const [longitude = '', latitude = ''] = location.split(',')
+    // A part that a place lacks comes as an empty list.
+    return { name, address: [pname, cityname, adname, address].flat().join(''), longitude, latitude }
+  })
+}
+
+export const placesAround = (point: MapPoint) => findPlaces('/v3/place/around', { location: textOf(point) })
+export const placesNamed = (keywords: string) => findPlaces('/v3/place/text', { keywords })

@@ -28,6 +28,10 @@ export const offeredWhile = (offered: () => boolean, ...filters: Filter[]) => fi
 export const dictionary = (name: string) => () =>
   fetchRows('select_list', { typeNames: name }, ([first]: { list: { mc: string }[] }[]) => first?.list.map(({ mc }) => mc) ?? [])
 
+/** A choice among one of these lists; a value called 全部 lets everything through. */
+export const parameter = (label: string, key: string, name: string) => choice(label, key,
+  async () => (await dictionary(name)()).map((title) => ({ title, id: title === '全部' ? '' : title })))
+
 export const state = (key = 'lczt', states: readonly string[] = azlcinfo) => choice('流程', key, states)
 
 /** 状态 of master records */

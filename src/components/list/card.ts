@@ -15,6 +15,8 @@ export interface Card {
   phone?: string
   address?: string
   details?: [label: string, value: unknown, tone?: 'warn'][]
+  /** The details are long: each has a line of its own. */
+  stacked?: boolean
   /** The details show when they are asked for. */
   folded?: boolean
   note?: string

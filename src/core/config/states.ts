@@ -1,9 +1,11 @@
-/** Where a bill stands in its workflow, or a record in its progress. */
+/** Where a bill stands in its workflow, a record in its progress, or an employee in the company. */
 export type FlowState = '制订' | '生效' | '待审批' | '跟踪' | '财务审核' | '未完成' | '已完成'
+  | '在职' | '离职' | '已开通' | '未开通'
 
 type Colour = 'green' | 'red' | 'blue'
 
 /** The colour of a state's tag. */
 export const lcztcss: Record<FlowState, Colour> = {
   制订: 'green', 生效: 'red', 待审批: 'blue', 跟踪: 'blue', 财务审核: 'blue', 未完成: 'green', 已完成: 'red',
+  在职: 'blue', 离职: 'red', 已开通: 'blue', 未开通: 'red',
 }

@@ -7,6 +7,8 @@ export interface Supplier {
   gysmc: string
   /** 往来性质 */
   wlxz: string
+  /** 启用 */
+  qy: boolean
 }
 
 /** 其他往来单位: whom the company deals with, neither as customer nor as supplier */
@@ -16,31 +18,16 @@ export interface OtherTrader {
   wlbm: string
   /** 往来单位 */
   wldw: string
+  /** 往来性质 */
+  wlxz: string
   /** 联系人 */
   lxr: string
   /** 联系电话 */
   lxdh: string
   /** 联系地址 */
   lxdz: string
-}
-
-/** 品牌 */
-export interface Brand {
-  /** 品牌名称 */
-  ppmc: string
-  /** 品牌类别 */
-  pplb: string
-  /** The path of its logo; not every brand has one. */
-  url?: string | null
-}
-
-/** Brands under their initials */
-export interface BrandIndex {
-  data: { letter: string, data: Brand[] }[]
-  /** The address before the logos */
-  imgurl: string
-  /** The letters that have brands */
-  initalindex: string[]
+  /** 启用 */
+  qy: boolean
 }
 
 declare module './index' {
@@ -49,6 +36,5 @@ declare module './index' {
     othertrade_list: OtherTrader[]
     /** Each customer once, with one of their addresses */
     clientrecord_list: { rows: unknown[], total: number }
-    brandrecord_list: BrandIndex
   }
 }

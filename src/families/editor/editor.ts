@@ -48,7 +48,7 @@ export abstract class Editor extends Page {
   /** Whether the record may be saved; says why not. */
   protected abstract check(): boolean
 
-  get heading() { return (this.id || this.wanted ? '编辑' : '新增') + this.name }
+  get heading() { return (this.id || this.reading || this.failure ? '编辑' : '新增') + this.name }
   /** Whether the user may change anything now */
   get editable() { return !this.reading && !this.failure }
 

@@ -6,7 +6,7 @@ import { formatDate } from '@/core/dates'
 import type { Endpoint } from '@/core/endpoints'
 import { done, post } from '@/core/request'
 import { jurisdiction } from '@/core/session'
-import { alert, confirm, toast } from '@/shell/feedback'
+import { alert, toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import { TickList, type BatchAction } from './tick-list'
 
@@ -72,10 +72,5 @@ export abstract class BillList<Row extends BillRow = BillRow> extends TickList<R
     })
   }
 
-  async del() {
-    const { ids } = this.selection
-    if (!ids.length) return toast('请选择一条记录！')
-    if (!await confirm(remindinfo.title, remindinfo.del)) return
-    return this.remove(billEndpoint(this.kind, 'del'), billReference(this.kind, ids.join('-')), remindinfo.delsucceed)
-  }
+  del() { return this.deleteTicked(billEndpoint(this.kind, 'del'), this.kind.sendsOwnId ? this.kind.id : 'ids') }
 }

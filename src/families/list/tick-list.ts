@@ -1,8 +1,9 @@
 import type { Component } from 'vue'
+import { remindinfo } from '@/core/config/texts'
 import type { Endpoint } from '@/core/endpoints'
 import { done, post } from '@/core/request'
 import { jurisdiction } from '@/core/session'
-import { toast } from '@/shell/feedback'
+import { confirm, toast } from '@/shell/feedback'
 import { CardList } from './card-list'
 import TickListView from './TickListView.vue'
 
@@ -36,6 +37,12 @@ export abstract class TickList<Row = Record<string, unknown>> extends CardList<R
     else return this.edit?.(row)
   }
 
+  /** Rows that another search hides must not be changed unseen. */
+  reload(keepPlace = false) {
+    if (this.asksAnew) this.selection.clear()
+    return super.reload(keepPlace)
+  }
+
   bjchange() { this.bjindex = !this.bjindex }
 
   backPress() {
@@ -44,8 +51,15 @@ export abstract class TickList<Row = Record<string, unknown>> extends CardList<R
     return wasChoosing
   }
 
-  /** Has the server take rows away, and lists what is left. */
-  protected remove(endpoint: Endpoint, body: object, told: string) {
+  /** Has the server delete the ticked rows, after a question; `key` is what it calls their ids. */
+  protected async deleteTicked(endpoint: Endpoint, key = 'ids') {
+    const { ids } = this.selection
+    if (!ids.length) return toast('请选择一条记录！')
+    if (await confirm(remindinfo.title, remindinfo.del)) return this.change(endpoint, { [key]: ids.join('-') }, remindinfo.delsucceed)
+  }
+
+  /** Has the server change or remove the ticked rows, and lists what has come of it. */
+  protected change(endpoint: Endpoint, body: object, told: string) {
     return this.act(async () => {
       const reply = await post(endpoint, body)
       if (!done(reply)) return toast(reply.error)

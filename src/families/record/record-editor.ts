@@ -12,6 +12,8 @@ import { Editor, type Values } from '../editor/editor'
 export abstract class RecordEditor extends Editor {
   abstract kind: RecordKind
   attachments = new Attachments(() => this.kind.billType!)
+  /** A saved record can serve as the draft of another one. */
+  copies = false
   /** A chooser has asked for a new record and takes it as soon as it is saved. */
   private isForChooser = false
 
@@ -44,7 +46,7 @@ export abstract class RecordEditor extends Editor {
 
   protected check() {
     const check = this.kind.screened ? verifyinfo : checkRecord
-    return check(directoryOf(this.kind.editor), this.header)
+    return check(directoryOf(this.kind.editor), Object.assign({}, ...this.blocks))
   }
 
   protected send(body: object) { return post(recordEndpoint(this.kind, this.id ? 'update' : 'create'), body) }
@@ -63,5 +65,15 @@ export abstract class RecordEditor extends Editor {
 
   get maySave() { return jurisdiction(saveRight(this.kind, !this.id)) }
 
-  get actions(): Editor['actions'] { return this.maySave ? [{ label: '保存', run: this.save, main: true }] : [] }
+  /** Makes a new record of this one; it exists once it is saved. */
+  copy() {
+    Object.assign(this.header, { [this.kind.id]: '', [this.kind.code]: '' })
+    this.czrecord = { cjr: '', cjsj: '', xgr: '', xgsj: '' }
+  }
+
+  get actions(): Editor['actions'] {
+    if (!this.maySave) return []
+    const save = { label: '保存', run: this.save, main: true }
+    return this.copies && this.id ? [{ label: '复制', run: this.copy }, save] : [save]
+  }
 }

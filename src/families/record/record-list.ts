@@ -1,14 +1,16 @@
 import { remindinfo } from '@/core/config/texts'
 import type { Endpoint } from '@/core/endpoints'
-import { recordEndpoint, recordRight, type RecordKind } from '@/core/record-kinds'
+import { enableRight, recordEndpoint, recordRight, type RecordKind } from '@/core/record-kinds'
 import { jurisdiction } from '@/core/session'
-import { confirm, toast } from '@/shell/feedback'
+import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import { TickList, type BatchAction } from '../list/tick-list'
 
 /** The master records of a kind; ticked ones can be enabled, disabled and deleted. */
 export abstract class RecordList<Row extends object> extends TickList<Row> {
   abstract kind: RecordKind
+  /** What it is called to enable records, and to disable them */
+  states: [on: string, off: string] = ['启用', '停用']
 
   get name() { return this.kind.name }
   get endpoint(): Endpoint { return recordEndpoint(this.kind, 'list') }
@@ -25,10 +27,12 @@ export abstract class RecordList<Row extends object> extends TickList<Row> {
   }
 
   get actions(): BatchAction[] {
+    const [on, off] = this.states
+    const right = enableRight(this.kind)
     return [
       { label: '删除', right: this.right('delete'), danger: true, run: this.del },
-      { label: '停用', right: this.right('able'), run: () => this.using(false) },
-      { label: '启用', right: this.right('able'), run: () => this.using(true) },
+      { label: off, right, run: () => this.using(false) },
+      { label: on, right, run: () => this.using(true) },
     ]
   }
 
@@ -36,13 +40,8 @@ export abstract class RecordList<Row extends object> extends TickList<Row> {
     const { ids } = this.selection
     if (!ids.length) return toast('请选择一条记录！')
     const told = qy ? remindinfo.startusingsucceed : remindinfo.stopusingsucceed
-    return this.remove(recordEndpoint(this.kind, 'using'), { ids: ids.join('-'), qy }, told)
+    return this.change(recordEndpoint(this.kind, 'using'), { ids: ids.join('-'), qy }, told)
   }
 
-  async del() {
-    const { ids } = this.selection
-    if (!ids.length) return toast('请选择一条记录！')
-    if (!await confirm(remindinfo.title, remindinfo.del)) return
-    return this.remove(recordEndpoint(this.kind, 'delete'), { [this.kind.removedBy ?? 'ids']: ids.join('-') }, remindinfo.delsucceed)
-  }
+  del() { return this.deleteTicked(recordEndpoint(this.kind, 'delete'), this.kind.removedBy) }
 }

@@ -1,3 +1,4 @@
+import { listOf } from '@/core/attendance-group'
 import { remindinfo } from '@/core/config/texts'
 import { formatDate } from '@/core/dates'
 import type { AttendanceEmployee, AttendanceGroup, ClockMethod, ClockTitle, PunchRecord } from '@/core/endpoints/attendance'
@@ -25,8 +26,6 @@ const refusals = {
   blocked: onIos ? '您拒绝了位置授权，请在应用设置中手动打开' : '您已经永久拒绝位置权限，请在应用设置中手动打开',
   failed: '拉起位置授权失败',
 }
-
-const listOf = (text: string): string[] => text ? JSON.parse(text) : []
 
 /** 打卡: where the staff clock in and out; the first page of an account for attendance only */
 export default class Clock extends AttendancePage {

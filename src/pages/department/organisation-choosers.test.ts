@@ -62,11 +62,12 @@ test('salesmen are written in the order of the list; a search unticks them, and 
   expect(opener).toMatchObject({ client: { ywy: '请选择', ywyId: '', ywygh: '' }, isscreen: 1 })
 })
 
-test('a department has its own salesmen, but designers work for all', async () => {
+test('a department has the salesmen of those below it too, but designers work for all', async () => {
   const { organizationId } = backend.company.departments.children.find(({ name }) => name === '渠道部')!
   const names = async (type: number) =>
     (await openChooser(`staffrecord/choose_staff?type=${type}&deptId=${organizationId}`, {})).list.rows.map(({ xm }) => xm)
-  expect([await names(2), await names(12), await names(4)]).toEqual([[], ['罗兰'], ['何雪', '高翔', '罗兰']])
+  const salesmen = ['马超群', '朱琳', '胡伟', '郭晓', '林涛']
+  expect([await names(2), await names(12), await names(4)]).toEqual([salesmen, [...salesmen, '罗兰'], ['何雪', '高翔', '罗兰']])
 })
 
 test('a department of the tree is taken with its id, also after a search; none clears the field', async () => {

@@ -1,6 +1,6 @@
-import { formatNum, numberOf } from '@/core/numbers'
-import { Report, type Figure } from '@/families/report/report'
-import { open } from '@/shell/stack'
+import { formatNum } from '@/core/numbers'
+import { Report } from '@/families/report/report'
+import { balanceFigures } from '../clientrecord/ledgers'
 
 interface DistributorBalance {
   khbm: string
@@ -24,9 +24,7 @@ export default class Balance extends Report<DistributorBalance> {
 
   card({ khmc, ye }: DistributorBalance) { return { title: khmc, figure: `余额：￥${formatNum(ye)}` } }
 
-  figures({ khbm, fkje, dhje, thje, cxje }: DistributorBalance): Figure[] {
-    return Object.entries({ 付款金额: fkje, 订货金额: dhje, 退货金额: thje, 冲销金额: cxje }).map(([label, je], index) => ({
-      label, value: `￥${je || 0}`, open: numberOf(je) ? () => open('/pages/clientrecord/balance_detail', { khbm, je, type: index + 1 }) : undefined,
-    }))
+  figures({ khbm, fkje, dhje, thje, cxje }: DistributorBalance) {
+    return balanceFigures({ 付款金额: fkje, 订货金额: dhje, 退货金额: thje, 冲销金额: cxje }, { khbm })
   }
 }

@@ -14,7 +14,7 @@ export function asCounterpart(type: string, code: string, name: string): Written
   return { client: { [codeField]: code, [nameField]: name }, [`${codeField}_idx`]: true }
 }
 
-export const supplierCard = ({ gysbm, gysmc, wlxz }: Supplier): Card => ({ title: gysmc, subtitle: gysbm, tags: [wlxz] })
+export const supplierCard = ({ gysbm, gysmc, wlxz, qy }: Supplier): Card => ({ title: gysmc, subtitle: gysbm, tags: [wlxz, qy ? '' : '停用'] })
 
 export const traderCard = ({ wlbm, wldw, lxr, lxdh, lxdz }: OtherTrader): Card =>
   ({ title: wldw, figure: wlbm, contact: [lxr, lxdh], address: lxdz })

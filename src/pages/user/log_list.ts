@@ -1,9 +1,7 @@
 import type { Card } from '@/components/list/card'
-import { remindinfo } from '@/core/config/texts'
 import { formatDate } from '@/core/dates'
 import type { OperationLogEntry } from '@/core/endpoints/company'
 import { TickList } from '@/families/list/tick-list'
-import { confirm, toast } from '@/shell/feedback'
 
 /** 操作日志 */
 export default class OperationLog extends TickList<OperationLogEntry> {
@@ -23,9 +21,5 @@ export default class OperationLog extends TickList<OperationLogEntry> {
     }
   }
 
-  async del() {
-    const { ids } = this.selection
-    if (!ids.length) return toast('请选择一条记录！')
-    if (await confirm(remindinfo.title, remindinfo.del)) return this.remove('user_log_del', { ids: ids.join('-') }, remindinfo.delsucceed)
-  }
+  del() { return this.deleteTicked('user_log_del') }
 }

@@ -1,0 +1,17 @@
+import { numberOf } from '../../src/core/numbers'
+import type { Module } from '../core/backend'
+import { recordModule } from '../core/record-module'
+import { Refusal } from '../core/reply'
+
+export default {
+  ...recordModule('account', {
+    rows: ({ accounts }) => accounts, prefix: 'ZH', name: 'zhmc', search: ['zhbm', 'zhmc', 'khyh', 'yhhm', 'bz'],
+    filters: ['zhbm', 'zhmc', 'ssbm', 'khyh', 'yhhm', 'yhzh', 'bz'],
+    guarded: { balance: { yerq: '', qcye: 0 } },
+    saving(next) {
+      next.qcye = numberOf(next.qcye)
+      if (Number.isNaN(next.qcye)) throw new Refusal('期初余额有误！')
+    },
+    isUsed: ({ zhbm }, { company }) => company.bills.names(zhbm),
+  }),
+} satisfies Module

@@ -1,0 +1,78 @@
+import { billKinds } from '../../src/core/bill-kinds'
+import { sumOf } from '../../src/core/numbers'
+import type { Body, Call, Module } from '../core/backend'
+import type { Row } from '../core/bill-store'
+import { Refusal, Rows } from '../core/reply'
+import { found, matches, page, within } from '../core/select'
+import { groupBy } from '../core/stock'
+import { customerOf } from '../data/bills'
+import { amountsOf, balanceOf, customerLedger, totalsOf, type LedgerRow } from '../data/distributor-ledger'
+import type { Customer } from '../data/partners'
+import { pick } from './stock-reminders'
+
+const filters = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy']
+
+/** Whether a customer at one of their addresses is let through by a search and the filters */
+export const isAsked = ({ search, ...body }: Body) => (party: Row) =>
+  matches(party, pick(body, filters)) && found(party, search, ['khbm', 'khmc', 'lxr', 'lxdh', 'shdz'])
+
+function checkRight({ session }: Call, menus: string[]) {
+  if (!menus.some((menu) => session.can(`upms:${menu}:read`))) throw new Refusal('您没有此操作的权限！')
+}
+
+interface Account { parties: Row[], ledger: LedgerRow[] }
+
+const accountOf = (customer: Customer, ledger: LedgerRow[]): Account => ({ parties: customer.addresses.map((address) => customerOf(customer, address)), ledger })
+
+/** An account for each address to which something was sold, also when the record no longer has it */
+const accountsByAddress = (customer: Customer, ledger: LedgerRow[]): Account[] => groupBy(ledger, ({ shdz }) => shdz).map((rows) => {
+  const { shdz } = rows[0]!
+  const address = customer.addresses.find((one) => one.shdz === shdz)
+  return { parties: [{ ...customerOf(customer, address), shdz }], ledger: rows }
+})
+
+/** The balances of customers, by what moved them in the days that were asked for */
+function balances(call: Call) {
+  const { body, company } = call
+  const { rqc, rqd, qfdz, khbm } = body
+  // Whoever may open the record of a customer may see what they owe.
+  checkRight(call, khbm ? ['customerBalance', 'customer'] : ['customerBalance'])
+  const moved = customerLedger(company).filter(({ day }) => within(day, rqc, rqd))
+  const ledgers = new Map(groupBy(moved, (row) => row.khbm).map((rows) => [rows[0]!.khbm, rows]))
+  const accounts = company.customers.flatMap((customer) => {
+    const ledger = ledgers.get(customer.khbm) ?? []
+    return qfdz ? accountsByAddress(customer, ledger) : [accountOf(customer, ledger)]
+  })
+  const rows = accounts.flatMap(({ parties, ledger }) => {
+    const party = parties.find(isAsked(body))
+    if (!party || ((rqc || rqd) && !ledger.length)) return []
+    const [skje, dhje, thje, cxje] = totalsOf(ledger)
+    return [{ ...pick(party, ['khbm', 'khmc', 'lxr', 'lxdh', 'shdz']), ye: balanceOf(ledger), skje, dhje, thje, cxje }]
+  })
+  const { data, total } = page(rows, body)
+  return new Rows({ rows: data, ye: sumOf(rows, ({ ye }) => ye) }, total)
+}
+
+/** Where the amount of a document stands, by the kind of the ledger; what was paid in advance has a field of its own. */
+const amountFields: Record<number, string> = { 1: 'je', 2: 'dhje', 3: 'je', 4: 'cxje' }
+const amountField = ({ kind }: LedgerRow, type: number) => type === 1 && kind !== '收款单' ? 'ysje' : amountFields[type]!
+
+const told = ['khmc', 'khbm', 'lxr', 'lxdh', 'shdz', 'xsqd', 'xsbm', 'ywy', 'dgy']
+
+/** The documents behind one of the four amounts of a customer, the latest first */
+function documents(call: Call) {
+  const { body, company } = call
+  const { khbm, shdz, rqc, rqd } = body
+  checkRight(call, ['customerBalance', 'distributorBalance', 'customer'])
+  const type = Number(body.type)
+  const customer = company.customers.find((one) => one.khbm === khbm)
+  const rows = customerLedger(company)
+    .filter((row) => row.khbm === khbm && (!shdz || row.shdz === shdz) && within(row.day, rqc, rqd) && amountsOf(row)[type - 1])
+  return page(rows.toReversed().map((row): Row => ({
+    // Write-offs name no customer in their header.
+    ...pick(row.bill?.header.khbm ? row.bill.header : customerOf(customer!), told),
+    djlx: row.bill ? billKinds[row.bill.kind].name : row.kind, xtdh: row.number, kdrq: row.day, [amountField(row, type)]: amountsOf(row)[type - 1],
+  })), body)
+}
+
+export default { clientrecord_balance: balances, clientrecord_balance_detail: documents } satisfies Module

@@ -1,0 +1,49 @@
+import { dayAfter, formatDate, getNowDay } from '../../src/core/dates'
+import type { Call, Module } from '../core/backend'
+import type { Row } from '../core/bill-store'
+import { page } from '../core/select'
+import { customerOf } from '../data/bills'
+import { isAsked } from './customer-balances'
+import { due, pick } from './stock-reminders'
+
+/** After how many days without an order a customer is worth a call, and how many days before their birthday */
+const patience = 30
+const notice = 30
+
+const told = ['khbm', 'khmc', 'lxr', 'lxdh', 'shdz', 'xsqd', 'xsbm', 'ywy', 'dgy']
+
+/** Those who have waited longest come first, unless the user wants it otherwise. */
+function withoutOrders({ body, company }: Call) {
+  const orders = [...company.bills.of('dinhuo'), ...company.bills.of('costdinhuo')].filter(({ header }) => header.lczt === '生效')
+    .toSorted((one, other) => one.header.kdrq.localeCompare(other.header.kdrq))
+  const last = new Map(orders.map(({ header }) => [header.khbm, header.kdrq as string]))
+  const rows = company.customers.flatMap((customer): Row[] => {
+    const xdrq = last.get(customer.khbm)
+    const xdts = xdrq ? due(xdrq, 0).cqts : 0
+    const party = xdts > patience && customer.addresses.map((address) => customerOf(customer, address)).find(isAsked(body))
+    return party ? [{ ...pick(party, told), xdrq, xdts }] : []
+  }).toSorted((one, other) => other.xdts - one.xdts)
+  return page(body.px === '日期倒序' ? rows.toReversed() : rows, body)
+}
+
+/** The days until a birthday comes round again; that of a leap day is on 1 March in other years. */
+export function daysUntil(birthday: string): number {
+  const today = getNowDay()
+  const inYear = (year: number) => dayAfter(`${year}${birthday.slice(4)}`, 0)
+  const year = Number(today.slice(0, 4))
+  return -due(inYear(year) < today ? inYear(year + 1) : inYear(year), 0).cqts
+}
+
+function birthdays({ body, company }: Call) {
+  const rows = company.customers.flatMap((customer) => customer.addresses.filter(({ khsr }) => khsr).map((address): Row => {
+    const khsr = formatDate(address.khsr, 3)
+    return { ...customerOf(customer, address), khsr, jlsr: daysUntil(khsr) }
+  }))
+  return page(rows.filter((row) => row.jlsr <= notice && isAsked(body)(row)).toSorted((one, other) => one.jlsr - other.jlsr)
+    .map((row) => pick(row, [...told, 'khsr', 'jlsr'])), body)
+}
+
+export default {
+  clientrecord_order: { right: 'upms:customerOrder:read', run: withoutOrders },
+  clientrecord_birthday: { right: 'upms:customerBirthday:read', run: birthdays },
+} satisfies Module

@@ -1,0 +1,15 @@
+import type { Module } from '../core/backend'
+import { recordModule } from '../core/record-module'
+import { found, isTrue, page } from '../core/select'
+import { tradersOf } from '../data/traders'
+
+export default {
+  ...recordModule('othertraderrecord', {
+    rows: tradersOf, prefix: 'WL', name: 'wldw', search: ['wlbm', 'wldw', 'bz'],
+    filters: ['wlxz', 'wlbm', 'wldw', 'lxr', 'lxdh', 'lxdz', 'bz'],
+    isUsed: ({ wlbm }, { company }) => company.bills.names(wlbm),
+  }),
+  othertrade_list({ body, company }) {
+    return page(tradersOf(company).filter((row) => (!isTrue(body.qy) || row.qy) && found(row, body.search, ['wlbm', 'wldw'])), body)
+  },
+} satisfies Module

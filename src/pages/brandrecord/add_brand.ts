@@ -1,0 +1,33 @@
+import { unchosen } from '@/core/input'
+import { recordKinds } from '@/core/record-kinds'
+import type { Values } from '@/families/editor/editor'
+import { RecordEditor } from '@/families/record/record-editor'
+
+/** 新增、编辑品牌档案 */
+export default class BrandEditor extends RecordEditor {
+  kind = recordKinds.brandrecord
+  copies = true
+  order = {
+    brandId: '', ppbh: '',
+    /** 品牌名称 */
+    ppmc: '',
+    /** 品牌类别 */
+    pplb: unchosen,
+    qy: true,
+    /** 分销商可查 */
+    fxkc: true,
+    /** 同盟仓可查 */
+    tmkc: false,
+    bz: '',
+  }
+  /** 供应商 */
+  client = { gysbm: '', gysmc: '' }
+  tmEdit = false
+
+  protected get blocks() { return [this.order, this.client] }
+
+  protected loaded(data: Values) {
+    super.loaded(data)
+    this.tmEdit = this.order.tmkc
+  }
+}

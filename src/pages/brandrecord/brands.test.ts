@@ -1,0 +1,82 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Backend } from '../../../server/core/backend'
+import { logInAs, startBackend } from '../../../server/testing'
+import type { Chooser } from '@/families/chooser/chooser'
+import type { Page } from '@/shell/page'
+import { open } from '@/shell/stack'
+import type BrandEditor from './add_brand'
+import type Brands from './brand_list'
+import type ChooseBrands from './choose_multiple_brand'
+
+let backend: Backend
+
+beforeEach(async () => {
+  backend = startBackend()
+  await logInAs('admin')
+})
+
+const loaded = (page: { list: { state: string } }) => vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
+
+async function openList<T extends { list: { state: string } } = Brands>(address = 'brandrecord/brand_list'): Promise<T> {
+  const page = await open(`/pages/${address}`) as unknown as T
+  await loaded(page)
+  return page
+}
+
+async function openBrand(name?: string): Promise<BrandEditor> {
+  const id = name && (await openList()).list.rows.find(({ ppmc }) => ppmc === name)!.brandId
+  const page = await open('/pages/brandrecord/add_brand', id ? { id } : {}) as BrandEditor
+  await vi.waitFor(() => expect(page.reading).toBe(false))
+  return page
+}
+
+test('a brand keeps the supplier from the chooser, and a copy becomes a brand of its own', async () => {
+  const page = await openBrand()
+  page.order.ppmc = '新星瓷业'
+  const suppliers = await openList<Chooser<{ gysbm: string, gysmc: string }>>('screen/supplier?qy=true&type=1')
+  const { gysbm, gysmc } = suppliers.list.rows[2] as { gysbm: string, gysmc: string }
+  suppliers.tap(suppliers.list.rows[2] as { gysbm: string, gysmc: string })
+  page.order.tmkc = true
+  await page.save()
+  const { brandId, ppbh } = page.order
+  expect([page.client, page.tmEdit, ppbh]).toEqual([{ gysbm, gysmc }, true, 'PP014'])
+
+  page.copy()
+  expect([page.heading, page.actions.length]).toEqual(['新增品牌档案', 1])
+  await page.save()
+  expect(page.order).toMatchObject({ ppmc: '新星瓷业', ppbh: 'PP015', tmkc: true })
+  expect(page.order.brandId).not.toBe(brandId)
+
+  Object.assign(page.client, { gysbm: '', gysmc: '' })
+  await page.save()
+  expect(page.client).toEqual({ gysbm: '', gysmc: '' })
+})
+
+test('goods follow the new name of their brand, and who chooses a brand sees it, unless it is disabled', async () => {
+  const sold = backend.company.goods.filter(({ ppmc }) => ppmc === '木栖').length
+  const page = await openBrand('木栖')
+  page.order.ppmc = '木栖居'
+  await page.save()
+  expect(backend.company.goods.filter(({ ppmc }) => ppmc === '木栖居')).toHaveLength(sold)
+  const offered = async () => (await openList<Chooser<{ ppmc: string }>>('brandrecord/choose_brand')).list.rows.map(({ ppmc }) => ppmc)
+  expect(await offered()).toContain('木栖居')
+  const list = await openList()
+  const row = list.list.rows.find(({ ppmc }) => ppmc === '木栖居')!
+  list.selection.add(row.brandId, row)
+  await list.using(false)
+  expect(await offered()).not.toContain('木栖居')
+})
+
+test('several brands are added to those that a bill holds already', async () => {
+  const order = { dtpp: '', dtppId: '' }
+  const choose = async (index: number) => {
+    const page = await openList<ChooseBrands>('brandrecord/choose_multiple_brand?type=1')
+    const row = page.list.rows[index]!
+    page.tap(row)
+    page.confirm()
+    return row
+  }
+  Object.assign(await open('/pages/some/opener') as Page, { order })
+  const [second, first] = [await choose(1), await choose(0)]
+  expect(order).toEqual({ dtpp: `${second.ppmc},${first.ppmc}`, dtppId: `${second.brandId},${first.brandId}` })
+})

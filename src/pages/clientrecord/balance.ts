@@ -1,0 +1,54 @@
+import { customerFilters, dates, toggle } from '@/components/filters/declare'
+import type { Card } from '@/components/list/card'
+import { formatNum } from '@/core/numbers'
+import { Report } from '@/families/report/report'
+import type { Query } from '@/shell/page'
+import { balanceFigures } from './ledgers'
+
+interface CustomerBalance {
+  khbm: string
+  khmc: string
+  lxr: string
+  lxdh: string
+  shdz: string
+  /** 余额 */
+  ye: number
+  skje: number
+  dhje: number
+  thje: number
+  cxje: number
+}
+
+/** 客户余额查询 */
+export default class Balance extends Report<CustomerBalance> {
+  endpoint = 'clientrecord_balance' as const
+  name = '客户余额查询'
+  hint = '搜索客户'
+  columns = 2
+
+  filters = [dates('rqc', 'rqd', { label: '开单日期' }), toggle('区分地址', 'qfdz', { values: ['', 'qfdz'] }), ...customerFilters(this.client)]
+  /** What the rows were asked for by: the drawer may say something else by now. */
+  private asked: Record<string, unknown> = {}
+
+  /** The record of a customer opens it for them. */
+  load({ khbm, ...query }: Query) {
+    if (khbm) this.client.khbm = khbm
+    return super.load(query)
+  }
+
+  reload(keepPlace = false) {
+    this.asked = this.body()
+    return super.reload(keepPlace)
+  }
+
+  protected sumsOf({ ye }: Record<string, unknown>) { return ye === undefined ? undefined : [{ label: '余额合计:', value: `￥${ye}` }] }
+
+  card({ khmc, ye, khbm, lxr, lxdh, shdz }: CustomerBalance): Card {
+    return { title: khmc, figure: `余额：￥${formatNum(ye)}`, subtitle: khbm, contact: [lxr === khmc ? '' : lxr], phone: lxdh, address: shdz }
+  }
+
+  figures({ khbm, shdz, skje, dhje, thje, cxje }: CustomerBalance) {
+    const { rqc, rqd, qfdz } = this.asked
+    return balanceFigures({ 收款金额: skje, 订货金额: dhje, 退货金额: thje, 冲销金额: cxje }, { khbm, shdz: qfdz ? shdz : '', rqc, rqd })
+  }
+}

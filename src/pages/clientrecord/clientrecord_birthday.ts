@@ -1,0 +1,20 @@
+import { CustomerReminder, parameter, type ReminderRow } from './reminder'
+
+interface BirthdayCustomer extends ReminderRow {
+  /** 客户生日, and the days until then */
+  khsr: string
+  jlsr: number
+}
+
+/** 客户生日提醒 */
+export default class CustomerBirthdays extends CustomerReminder<BirthdayCustomer> {
+  endpoint = 'clientrecord_birthday' as const
+  name = '客户生日提醒'
+
+  constructor() {
+    super()
+    this.tabs.push(parameter('等级', 'khdj', '客户等级'))
+  }
+
+  reason({ khsr, jlsr }: BirthdayCustomer): [string, string] { return [khsr, `距离生日还有：${jlsr}天`] }
+}

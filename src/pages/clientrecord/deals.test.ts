@@ -1,0 +1,61 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Backend } from '../../../server/core/backend'
+import { logInAs, startBackend } from '../../../server/testing'
+import type { BillDirectory } from '@/core/bill-kinds'
+import { getNowDay } from '@/core/dates'
+import { front, open } from '@/shell/stack'
+import type { Deal, DealReport } from './deals'
+
+let backend: Backend
+const party = { khbm: 'KH-T', khmc: '测试客户', lxr: '', lxdh: '13800000000', shdz: '学院路1号', lczt: '生效', kdrq: getNowDay() }
+
+async function openDeals(directory = 'clientrecord'): Promise<DealReport> {
+  const page = await open(`/pages/${directory}/deal_detail`, { khbm: 'KH-T' }) as DealReport
+  await vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
+  return page
+}
+
+beforeEach(async () => {
+  backend = startBackend()
+  await logInAs('admin')
+  const { bills } = backend.company
+  bills.add('interview', { ...party, lczt: '制订', ztpj: 1 })
+  bills.add('installation', { ...party, azsf: '老周', wgsj: '2026-03-04' })
+  bills.add('history', party, { details: [{ spbm: '100002', sl: 1, je: 5 }] })
+  bills.add('ceramic', party, { detail: [{ spbm: '100002', sl: 3, zhje: 30 }] })
+  bills.add('returndetail', party, { detail: [{ spbm: '100002', sl: 1, jhje: 10 }] })
+  bills.add('delivery', party, { detail: [{ spbm: '100002', sl: 2, jhje: 20.5 }] })
+  bills.add('dinhuo', party, { detail: [{ spbm: '100002', sl: 2, qxsl: 1, jhdj: 10, jhje: 20 }] })
+  bills.add('dinhuo', { ...party, lczt: '制订' }, { detail: [{ spbm: '100002', sl: 99, jhje: 990 }] })
+})
+
+test('all that a customer has done stands under its day, is counted, and opens in its editor', async () => {
+  const page = await openDeals()
+  const [today, ...others] = page.sections
+  expect([today!.rows.map(({ billscode }) => billscode), others, page.heading]).toEqual([[1, 2, 3, 4, 6, 7, 5], [], '客户档案_交易记录(7)'])
+  expect(page.sums.map(({ value }) => value)).toEqual([9, '￥85.50'])
+  const [, , , measurement, service, visit] = today!.rows
+  expect(page.card(service!).details).toEqual([['安装时间', '2026-03-04'], ['安装师傅', '老周']])
+  expect(page.card(visit!).figure).toBe('满意')
+
+  const opened: string[] = []
+  for (const row of [measurement!, service!, visit!]) {
+    await page.open(row)
+    opened.push(`${front()!.path}?${front()!.query.id}`)
+  }
+  const idOf = (kind: BillDirectory) => backend.company.bills.of(kind)[0]!.id
+  expect(opened).toEqual([
+    `/pages/ceramic/add_ceramic?${idOf('ceramic')}`, `/pages/installation/add_installation?${idOf('installation')}`, `/pages/interview/add_interview?${idOf('interview')}`,
+  ])
+  expect(page.open({ ...measurement!, billstype: '卫浴测量单' } as Deal)).toBeUndefined()
+})
+
+test('a tab shows and counts its own kind; a lead has only what left the warehouse and came back', async () => {
+  const page = await openDeals()
+  await page.tabchane(page.column.indexOf('退货'))
+  expect([page.list.rows.map(({ billscode }) => billscode), page.heading, page.sums[1]!.value]).toEqual([[3], '客户档案_交易记录(1)', '￥10'])
+  const lead = await openDeals('yixiang')
+  expect(lead.list.rows.map(({ billscode }) => billscode)).toEqual([2, 3])
+  await lead.tabchane(lead.column.indexOf('退货'))
+  expect(lead.list.rows.map(({ billscode }) => billscode)).toEqual([3])
+})

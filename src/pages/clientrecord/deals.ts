@@ -1,0 +1,145 @@
+import type { Card } from '@/components/list/card'
+import { skipbilltype } from '@/core/bill-jump'
+import { billKinds } from '@/core/bill-kinds'
+import { formatDate } from '@/core/dates'
+import type { GoodsLine } from '@/core/lines'
+import { formatNum, sumOf } from '@/core/numbers'
+import type { Reply } from '@/core/request'
+import { jurisdiction } from '@/core/session'
+import { Report, type Figure } from '@/families/report/report'
+import type { Query } from '@/shell/page'
+import { open } from '@/shell/stack'
+import DealView from './DealView.vue'
+
+/** A line of a bill with goods, a service or a visit */
+export interface Deal extends GoodsLine {
+  /** What it is: 1 to 5 a line of goods, 6 a service, 7 a visit */
+  billscode: number
+  /** The name of the bill's kind */
+  billstype: string
+  kdrq: string | number
+  xtdh: string
+  lxr: string
+  lxdh: string
+  shdz: string
+  /** The id of a bill with goods, a service or a visit */
+  order_id?: number
+  id?: number
+  interviewId?: number
+  /** What kind of service it is */
+  typecode?: number
+  lczt?: string
+  /** The subject of a service, and the text of a task */
+  billstheme?: string
+  xq?: string
+  /** When a service was done, and by whom */
+  wgsj?: string | number
+  sf?: string
+  /** 总体评价 */
+  ztpj?: string
+  bz?: string
+}
+
+/** The figures of the goods, by `billscode` */
+const goodsFigures: Record<number, (deal: Deal) => Record<string, unknown>> = {
+  1: ({ sl, qxsl, jhdj, dhmoney }) => ({ 订货数量: sl, 取消数量: qxsl, 折后单价: formatNum(jhdj), 订货金额: formatNum(dhmoney) }),
+  2: ({ sl, jhje }) => ({ 出库数量: sl, 出库金额: formatNum(jhje) }),
+  3: ({ sl, jhje }) => ({ 退货数量: sl, 退货金额: formatNum(jhje) }),
+  4: ({ sl, jhje }) => ({ 计价数量: sl, 折后金额: formatNum(jhje) }),
+  5: ({ sl, je }) => ({ 数量: sl, 金额: formatNum(je) }),
+}
+
+const { dinhuo, delivery, returndetail, history, maintenance, installation, aftersaleservice, interview } = billKinds
+const editors: Record<number, string> = {
+  1: dinhuo.editor, 2: delivery.editor, 3: returndetail.editor, 5: history.editor, 7: interview.editor,
+}
+
+const task = 3
+/** The services by `typecode`: what opens them, and what their day and their people are called */
+const services: Record<number, [editor: string, day: string, people: string]> = {
+  1: [maintenance.editor, '维修时间', '维修师傅'],
+  2: [installation.editor, '安装时间', '安装师傅'],
+  [task]: ['/pages/task/add_task', '服务时间', '服务成员'],
+  4: [aftersaleservice.editor, '服务日期', '服务专员'],
+}
+
+const ratings: Record<string, string> = { 0: '不满意', 1: '满意', 2: '很满意' }
+
+/** The lists of a reply in which deals lie, in the order in which they are shown, and those of their totals */
+const lists = ['orderrows', 'deliveryrows', 'returnrows', 'measurerows', 'serverows', 'interviewrows', 'historyRows']
+const totals = ['ordertotal', 'deliverytotal', 'returntotal', 'measuretotal', 'servetotal', 'interviewtotal', 'historyTotal']
+
+/** 交易记录: what a customer has done with the dealer, a kind under each tab */
+export abstract class DealReport extends Report<Deal> {
+  static view = DealView
+
+  name = '客户档案_交易记录'
+  hint = '搜索单号、电话、地址'
+  columns = 2
+  abstract column: string[]
+  tabind = 0
+  khbm = ''
+
+  load({ khbm = '', ...query }: Query) {
+    this.khbm = khbm
+    return super.load(query)
+  }
+
+  body() { return { search: this.searchinfo, khbm: this.khbm, queryType: this.tabind } }
+
+  tabchane(index: number) {
+    this.tabind = index
+    return this.reload()
+  }
+
+  protected read(reply: Reply<unknown> & { ok: true }) {
+    const data = reply.data as Record<string, Record<string, number>[]>
+    const sum = (field: string) => sumOf(totals, (name) => data[name]?.[0]?.[field])
+    const rows = lists.flatMap((name) => data[name] ?? [])
+    return super.read({ ...reply, data: { rows, total: sum('total'), sumdhsl: sum('sumdhsl'), sumdhmoney: sum('sumdhmoney') } })
+  }
+
+  protected sumsOf({ sumdhsl = 0, sumdhmoney = 0 }: Record<string, unknown>, isFirst: boolean): Figure[] | undefined {
+    return isFirst ? [{ label: '合计数量:', value: sumdhsl }, { label: '合计金额:', value: `￥${formatNum(sumdhmoney)}` }] : undefined
+  }
+
+  day({ kdrq }: Deal) { return formatDate(kdrq, 3) as string }
+
+  card(deal: Deal): Card {
+    if (deal.billscode === 6) return this.service(deal)
+    if (deal.billscode === 7) return this.visit(deal)
+    const { billstype: title, xtdh: subtitle, shdz: address } = deal
+    return { title, subtitle, address }
+  }
+
+  private service({ typecode = 0, billstype, billstheme, lczt: state, xtdh, xq, lxr, lxdh, shdz: address, wgsj, sf }: Deal): Card {
+    const [, day, people] = services[typecode] ?? ['', '服务时间', '服务成员']
+    return {
+      title: [billstype, billstheme].filter(Boolean).join(' | '), state, subtitle: typecode === task ? xq : xtdh, contact: [lxr, lxdh], address,
+      details: [[day, formatDate(wgsj, 3)], [people, sf]],
+    }
+  }
+
+  private visit({ khmc, khbm, lczt: state, ztpj, lxr, lxdh, shdz: address, xtdh, xsbm, ywy, dgy, bz: note }: Deal): Card {
+    return {
+      title: khmc, figure: ratings[ztpj ?? ''], subtitle: khbm, state, contact: [lxr, lxdh], address, note,
+      details: [['系统单号', xtdh], ['销售部门', xsbm], ['业务员', ywy], ['导购员', dgy]],
+    }
+  }
+
+  goods(deal: Deal) { return deal.billscode in goodsFigures ? deal : undefined }
+  figures(deal: Deal) { return Object.entries(goodsFigures[deal.billscode]?.(deal) ?? {}).map(([label, value]) => ({ label, value })) }
+
+  open(deal: Deal) {
+    const editor = this.editorOf(deal)
+    if (editor) return open(editor, { id: deal.order_id ?? deal.interviewId ?? deal.id })
+  }
+
+  /** What opens a deal; some measurements have no editor here, and the others need a right. */
+  private editorOf({ billscode, billstype, typecode = 0 }: Deal): string | undefined {
+    if (billscode === 6) return services[typecode]?.[0]
+    if (billscode !== 4) return editors[billscode]
+    const measurement = skipbilltype.get(billstype)
+    return measurement && jurisdiction(measurement.jurisdiction) ? measurement.url : undefined
+  }
+}

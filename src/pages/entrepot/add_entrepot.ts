@@ -1,0 +1,79 @@
+import { remindinfo } from '@/core/config/texts'
+import type { StorageLocation } from '@/core/endpoints/warehouses'
+import { recordKinds } from '@/core/record-kinds'
+import { post } from '@/core/request'
+import type { Values } from '@/families/editor/editor'
+import { RecordEditor } from '@/families/record/record-editor'
+import { confirm, toast } from '@/shell/feedback'
+
+/** 新增、编辑仓库档案 */
+export default class WarehouseEditor extends RecordEditor {
+  kind = recordKinds.entrepot
+  order = {
+    warehouseId: '', ckbm: '',
+    /** 仓库名称 */
+    ckmc: '',
+    province: '', provinceId: '', city: '', cityId: '', district: '', districtId: '',
+    /** 详细地址 */
+    dz: '',
+    qy: true,
+    /** 默认仓库 */
+    mrck: false,
+    /** 提醒缺货 */
+    cctx: false,
+    /** 分销商可查 */
+    fxkc: true,
+    /** 同盟仓可查 */
+    tmkc: false,
+    bz: '',
+  }
+  tmEdit = false
+
+  /** 仓位明细. They are saved one by one, whatever else is still unsaved. */
+  locations: StorageLocation[] = []
+  /** The one in the panel */
+  location: Partial<StorageLocation> = {}
+  isLocationShown = false
+
+  body() {
+    const { province, city, district } = this.order
+    const { master } = super.body() as { master: Values }
+    return { master: { ...master, ssdq: province + city + district } }
+  }
+
+  protected loaded(data: Values) {
+    super.loaded(data)
+    this.tmEdit = this.order.tmkc
+    this.locations = data.upmsWarehouseDetail as StorageLocation[] ?? []
+  }
+
+  showLocation(location: Partial<StorageLocation> = {}) {
+    if (!this.id) return toast('请保存主表信息！')
+    this.location = { cwmc: '', sm: '', ...location }
+    this.isLocationShown = true
+  }
+
+  saveLocation() {
+    const { location, locations } = this
+    const cwmc = location.cwmc?.trim()
+    if (!cwmc) return toast('请输入仓位名称！')
+    return this.changeLocations({ master: { rowno: locations.length + 1, ...location, cwmc, warehouseId: this.id }, id: null })
+  }
+
+  async removeLocation({ detailsId }: StorageLocation) {
+    if (await confirm(remindinfo.title, remindinfo.del)) return this.changeLocations({ master: null, id: detailsId })
+  }
+
+  private changeLocations(body: { master: object | null, id: unknown }) {
+    return this.act(async () => {
+      const reply = await post('warehouse_position', body)
+      if (!reply.ok) return toast(reply.error)
+      this.isLocationShown = false
+      toast(remindinfo.savesucceed)
+      // A new location has its id only there.
+      const fresh = await this.request(this.id)
+      if (fresh.ok) this.locations = (fresh.data as { upmsWarehouseDetail?: StorageLocation[] }).upmsWarehouseDetail ?? []
+      else toast(fresh.error)
+    })
+  }
+}

@@ -1,0 +1,31 @@
+import { unchosen } from '@/core/input'
+import { recordKinds } from '@/core/record-kinds'
+import type { Values } from '@/families/editor/editor'
+import { RecordEditor } from '@/families/record/record-editor'
+
+/** 新增、编辑小区档案 */
+export default class DistrictEditor extends RecordEditor {
+  kind = recordKinds.regionrecord
+  copies = true
+  order = {
+    archiveId: '', xqbh: '',
+    /** 小区名称 */
+    xqmc: '',
+    /** 小区类型 */
+    xqlx: unchosen,
+    /** 选择地区 */
+    ssdq: '', province: '', provinceId: '', city: '', cityId: '', district: '', districtId: '',
+    /** 详细地址 */
+    xqdz: '',
+    /** 总户数, 总面积 */
+    zhs: '' as string | number, zmj: '' as string | number,
+    /** 责任机构, 责任部门, 责任人 */
+    zrjg: unchosen, zrjgId: '', zrbm: unchosen, zrbmId: '', zrr: unchosen,
+    qy: true, bz: '',
+  }
+
+  body() {
+    const { province, city, district, ssdq } = this.order
+    return { ...super.body() as Values, ssdq: province + city + district || ssdq }
+  }
+}

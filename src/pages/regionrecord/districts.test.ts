@@ -1,0 +1,68 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Backend } from '../../../server/core/backend'
+import { logInAs, startBackend } from '../../../server/testing'
+import type { Chooser } from '@/families/chooser/chooser'
+import { back, front, open } from '@/shell/stack'
+import type DistrictEditor from './add_region'
+import type ChooseDistrict from './choose_region'
+import type Districts from './region_list'
+
+let backend: Backend
+
+beforeEach(async () => {
+  backend = startBackend()
+  await logInAs('admin')
+})
+
+async function openEditor(id?: number): Promise<DistrictEditor> {
+  const page = await open('/pages/regionrecord/add_region', { id }) as DistrictEditor
+  await vi.waitFor(() => expect(page.reading).toBe(false))
+  return page
+}
+
+test('a district that is added from its chooser can be chosen on return', async () => {
+  const chooser = await open('/pages/regionrecord/choose_region') as ChooseDistrict
+  await chooser.add()
+  const page = front()!.page as DistrictEditor
+  page.order.xqmc = '新城花园'
+  await page.save()
+  expect(front()!.page).toBe(page)
+  back()
+  await vi.waitFor(() => expect(chooser.list.rows[0]?.xqmc).toBe('新城花园'))
+})
+
+test('the responsible branch is saved with its id', async () => {
+  const [district] = backend.company.districts
+  const page = await openEditor(district!.archiveId)
+  const chooser = await open('/pages/department/choose_actuator', { type: 2 }) as Chooser<{ id: number, name: string }>
+  await vi.waitFor(() => expect(chooser.list.rows).toHaveLength(4))
+  const shop = chooser.list.rows[3]!
+  chooser.tap(shop)
+  await page.save()
+  expect(district).toMatchObject({ zrjg: shop.name, zrjgId: String(shop.id) })
+})
+
+test('a copy is saved as a district of its own; a place that is known only in words stays', async () => {
+  const { districts } = backend.company
+  const [district] = districts
+  Object.assign(district!, { province: '', city: '', district: '', ssdq: '苏州吴中' })
+  const page = await openEditor(district!.archiveId)
+  page.copy()
+  expect([page.heading, page.actions.map(({ label }) => label)]).toEqual(['新增小区档案', ['保存']])
+  page.order.xqmc = '翠湖花园二期'
+  await page.save()
+  expect(districts.slice(0, 2)).toMatchObject([{ xqmc: '翠湖花园二期', xqbh: 'XQ033', ssdq: '苏州吴中' }, { xqmc: '翠湖花园', xqbh: 'XQ001' }])
+})
+
+test('the list shows disabled districts when asked to, and those of one type', async () => {
+  const page = await open('/pages/regionrecord/region_list') as Districts
+  await vi.waitFor(() => expect(page.list.total).toBe(31))
+  const [type] = page.tabs
+  const enabled = page.filters.find(({ label }) => label === '启用') as unknown as { on: boolean }
+  type!.chosen = { title: '工程' }
+  await page.reload()
+  expect(page.list.total).toBe(4)
+  enabled.on = false
+  await page.reload()
+  expect(page.list.rows.map(({ xqmc, qy }) => qy || xqmc)).toEqual([true, true, true, true, '城南客运站'])
+})

@@ -1,0 +1,12 @@
+import { chooser } from '@/components/filters/declare'
+import type { Card } from '@/components/list/card'
+import type { StaffRow } from '@/core/endpoints/staff'
+import { open } from '@/shell/stack'
+
+/** 担任职务, which a chooser writes into the page */
+export const postFilter = (page: { zw_text: string }) =>
+  chooser('担任职务', 'drzw', () => open('/pages/screen/headship', { type: 1 }), page, 'zw_text')
+
+/** Who an employee is, where they work and how they are reached */
+export const colleagueCard = ({ xm, gh, rzjg, rzbm, drzw, gzdh }: StaffRow): Card =>
+  ({ title: xm, subtitle: gh, phone: gzdh, details: [['机构', rzjg], ['部门', rzbm], ['职务', drzw]] })

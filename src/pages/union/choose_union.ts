@@ -1,0 +1,28 @@
+import type { AllianceMemberRow } from '@/core/endpoints/customer-balances'
+import { Chooser } from '@/families/chooser/chooser'
+import type { Query } from '@/shell/page'
+
+/** 选择成员: those with whom customers are shared, or the one (`type` 2) by whom a list is narrowed */
+export default class ChooseUnion extends Chooser<AllianceMemberRow> {
+  endpoint = 'union_member' as const
+  name = '选择成员'
+  counted = false
+  hint = '搜索联盟成员'
+  unit = '个成员'
+  keepsTicks = false
+  inListOrder = true
+
+  load(query: Query) {
+    super.load(query)
+    this.multiple = this.type === '1'
+  }
+
+  body() { return { ...super.body(), type: this.type } }
+  idOf({ member_id }: AllianceMemberRow) { return member_id }
+  card({ cymc }: AllianceMemberRow) { return { title: cymc } }
+
+  write({ cymc }: AllianceMemberRow) { return { gxcy: cymc } }
+  writeAll(members: AllianceMemberRow[]) {
+    return { param: { ids: members.map(({ member_id }) => member_id), sqcy: members.map(({ cymc }) => cymc).join(',') } }
+  }
+}

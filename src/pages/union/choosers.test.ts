@@ -1,0 +1,41 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { logInAs, startBackend } from '../../../server/testing'
+import type { Chooser } from '@/families/chooser/chooser'
+import { feedback } from '@/shell/feedback'
+import { front, open } from '@/shell/stack'
+
+interface Member { member_id: number, cymc: string }
+const declared = () => ({ isscreen: 0, gxcy: '', param: { ids: [1], sqcy: '旧' }, memberinfo: { list: [], name: '请选择', client: '7' } })
+
+async function openChooser(address: string) {
+  const opener = Object.assign((await open('/pages/some/opener'))!, declared())
+  const chooser = await open(`/pages/${address}`) as Chooser<Member>
+  await vi.waitFor(() => expect(chooser.list.state).not.toBe('loading'))
+  return { opener, chooser, rows: chooser.list.rows }
+}
+
+beforeEach(async () => {
+  startBackend()
+  await logInAs('admin')
+})
+
+test('customers are shared with at least one member; a search takes the ticks back', async () => {
+  const { opener, chooser, rows: [first, second] } = await openChooser('yixiang/choose_member')
+  chooser.tap(first!)
+  await chooser.search()
+  chooser.confirm()
+  expect([feedback.toast, front()!.page]).toEqual(['请选择联盟成员信息！', chooser])
+  chooser.tap(second!)
+  chooser.tap(first!)
+  chooser.confirm()
+  expect([opener.memberinfo, front()!.page]).toEqual([{ list: [first, second], name: `${first!.cymc},${second!.cymc}`, client: '7' }, opener])
+})
+
+test('nobody may be authorised as well; as a filter one member is taken at a tap, the company itself too', async () => {
+  const share = await openChooser('union/choose_union')
+  share.chooser.confirm()
+  expect([share.opener.param, share.opener.isscreen]).toEqual([{ ids: [], sqcy: '' }, 1])
+  const filter = await openChooser('union/choose_union?type=2')
+  filter.chooser.tap(filter.rows[0]!)
+  expect([filter.opener.gxcy, front()!.page, share.rows.some(({ cymc }) => cymc === '云锦建材')]).toEqual(['云锦建材', filter.opener, false])
+})
