@@ -41,3 +41,15 @@ test('a double tap does not press what lies below the page that it closes', asyn
   await tap()
   await page.getByText('1 行').locator('visible=true').first().waitFor()
 })
+
+test('a picture of goods fills the width of the phone until the user goes back', async () => {
+  const page = await app.newPhone()
+  await logIn(page, app.url, 'limin')
+  await page.goto(`${app.url}/#/pages/goods/choose_shop`)
+  await page.getByRole('button', { name: /^查看.+图片$/ }).first().tap()
+  const picture = page.getByRole('dialog').getByRole('img')
+  await picture.waitFor()
+  expect((await picture.boundingBox())!.width).toBe(page.viewportSize()!.width)
+  await page.goBack()
+  await picture.waitFor({ state: 'hidden' })
+})

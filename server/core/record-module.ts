@@ -21,6 +21,8 @@ export interface RecordOptions {
   filters?: string[]
   /** By what name a list asks for a field, where it isn't the field's own */
   asked?: Record<string, string>
+  /** Whether a record is the user's own: then they need no right to read and save it. */
+  isOwn?: (row: Row, call: Call) => boolean
   /** Choosers list the records too: no right is needed. */
   open?: true
   /** Fields that only the holders of a right may fill, by the action of that right, with what a new record has in them otherwise */
@@ -37,6 +39,8 @@ export interface RecordOptions {
   saveReply?: (row: Row, call: Call) => unknown
 }
 
+const forbidden = () => new Refusal('您没有此操作的权限！')
+
 /** 状态 as lists ask for it: 2 enabled, 1 disabled, 0 both */
 const inState = ({ qy }: Row, enable: unknown) => !Number(enable) || qy === (Number(enable) === 2)
 
@@ -44,7 +48,7 @@ const inState = ({ qy }: Row, enable: unknown) => !Number(enable) || qy === (Num
 export function recordModule(directory: RecordDirectory, options: RecordOptions): Module {
   const kind = recordKinds[directory]
   const {
-    rows, prefix, name, unique, search, filters = [], asked = {}, open, guarded = {}, shown = (row) => row, beside, saving, isUsed, saveReply = (row) => row,
+    rows, prefix, name, unique, search, filters = [], asked = {}, open, isOwn, guarded = {}, shown = (row) => row, beside, saving, isUsed, saveReply = (row) => row,
   } = options
 
   function named({ company }: Call, ids: unknown): Row[] {
@@ -63,6 +67,7 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
 
   function load(call: Call) {
     const [row] = named(call, call.body[kind.askedById ? 'id' : kind.id])
+    if (!call.session.can(recordRight(kind, 'read')) && !isOwn?.(row!, call)) throw forbidden()
     return { [kind.record]: shown(row!, call), ...beside?.(row!) }
   }
 
@@ -74,7 +79,7 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
     const { company, session } = call
     const sent = sentFields(call.body)
     const known = sent[kind.id] ? named(call, sent[kind.id])[0] : undefined
-    if (!session.can(saveRight(kind, !known))) throw new Refusal('您没有此操作的权限！')
+    if (!session.can(saveRight(kind, !known)) && !(known && isOwn?.(known, call))) throw forbidden()
     const isSame = (row: Row) => row !== known && row[name] === sent[name]
     if (unique && rows(company).some(isSame)) throw new Refusal(`${sent[name]}已经存在！`)
     const { userId, realname } = session.user
@@ -114,7 +119,7 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
 
   return {
     [recordEndpoint(kind, 'list')]: open ? list : { right: recordRight(kind, 'read'), run: list },
-    [recordEndpoint(kind, 'infobyid')]: { right: recordRight(kind, 'read'), run: load },
+    [recordEndpoint(kind, 'infobyid')]: load,
     [recordEndpoint(kind, 'create')]: save,
     [recordEndpoint(kind, 'update')]: save,
     [recordEndpoint(kind, 'using')]: { right: enableRight(kind), run: using },

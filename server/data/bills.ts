@@ -15,9 +15,9 @@ const dayBefore = (days: number) => {
 
 /** How the server names a customer on a bill. */
 export function customerOf(customer: Customer, address = customer.addresses[0]!): Row {
-  const { customerId, addresses: _, qy: __, ...fields } = customer
+  const { customerId: khId, khbm, khmc, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh } = customer
   const { lxr, lxdh, ssxq, ssxqId, shdz } = address
-  return { ...fields, khId: customerId, lxr, lxdh, ssxq, ssxqId, shdz }
+  return { khId, khbm, khmc, lxr, lxdh, ssxq, ssxqId, shdz, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh }
 }
 
 /** Some months of the dealer's work: each day some orders, most of them soon delivered and paid in one or two parts. */

@@ -22,6 +22,7 @@ import { permissions, rightsTo } from './rights'
 import { sampleStock } from './stock'
 import { sampleStorageFees } from './storage-fees'
 import { sampleSupply } from './supply'
+import { sampleHelpers } from './traders'
 import { sampleTransfers } from './transfers'
 
 export interface User {
@@ -108,6 +109,7 @@ export function newCompany(password: string) {
     /** What was changed, when and by whom */
     log: [] as { id: number, time: number, user: User, brand: string, endpoint: string, body: Record<string, unknown> }[],
   }
+  sampleHelpers(company)
   sampleBills(company, random)
   sampleSupply(company)
   sampleStorageFees(company)

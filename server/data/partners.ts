@@ -1,4 +1,4 @@
-import { dayAfter } from '../../src/core/dates'
+import { dayAfter, getNowDay } from '../../src/core/dates'
 import type { District } from '../../src/core/endpoints/districts'
 import type { Employee } from './people'
 import { phoneNumber } from './people'
@@ -9,11 +9,25 @@ export interface DeliveryAddress {
   lxr: string
   lxdh: string
   ssxq: string
-  ssxqId: number
+  ssxqId: number | ''
   shdz: string
   /** 客户生日; firms have none */
   khsr: string
+  /** 介绍人, 设计师 and 项目经理, with their codes */
+  jsr: string
+  jsrbm: string
+  sjs: string
+  sjsbm: string
+  xmjl: string
+  xmjlbm: string
+  sm: string
+  /** 完工状态: 2 once the home is finished */
+  wgzt: string | number
 }
+
+export const newAddress = (): DeliveryAddress => ({
+  addressId: 0, lxr: '', lxdh: '', ssxq: '', ssxqId: '', shdz: '', khsr: '', jsr: '', jsrbm: '', sjs: '', sjsbm: '', xmjl: '', xmjlbm: '', sm: '', wgzt: 0,
+})
 
 /** 客户档案 */
 export interface Customer {
@@ -33,6 +47,8 @@ export interface Customer {
   dgyId: number
   dgygh: string
   addresses: DeliveryAddress[]
+  /** 成交日期 */
+  cjrq: string
   qy: boolean
 }
 
@@ -95,12 +111,12 @@ export function sampleCustomers(newId: () => number, districts: District[], staf
       const home = `${random.whole(1, 28)}栋${random.whole(1, 3)}单元${random.whole(1, 26)}0${random.whole(1, 4)}`
       const addressId = newId()
       return {
-        addressId, lxr, lxdh: phoneNumber(random), ssxq: district.xqmc, ssxqId: district.archiveId,
+        ...newAddress(), addressId, lxr, lxdh: phoneNumber(random), ssxq: district.xqmc, ssxqId: district.archiveId,
         shdz: `${district.xqdz}${district.xqmc}${home}`, khsr: isFirm || isDistributor ? '' : birthday(addressId),
       }
     })
     return {
-      customerId: newId(), khbm: `KH${String(index + 1).padStart(5, '0')}`, khmc, addresses, qy: true,
+      customerId: newId(), khbm: `KH${String(index + 1).padStart(5, '0')}`, khmc, addresses, cjrq: dayAfter(getNowDay(), -4 * index), qy: true,
       xsqd: isDistributor ? '分销' : isFirm ? random.pick(['工程', '家装公司']) : random.pick(['零售', '零售', '设计师', '老客户介绍']),
       khdj: isDistributor ? '分销商' : random.pick(['普通', '普通', '会员', 'VIP']),
       xsbm: seller.rzbm, xsbmId: seller.rzbmId, ywy: seller.xm, ywyId: seller.employId, ywygh: seller.gh,

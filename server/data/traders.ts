@@ -1,5 +1,6 @@
 import type { OtherTrader } from '../../src/core/endpoints/suppliers'
 import { perCompany } from '../core/per-company'
+import type { Company } from './company'
 import { personName } from './partners'
 import { phoneNumber } from './people'
 import { Random } from './random'
@@ -18,3 +19,13 @@ export const tradersOf = perCompany(({ newId }): (OtherTrader & { qy: boolean })
     lxdz: `${random.pick(['学院路', '滨江路', '建设路'])}${random.whole(1, 399)}号`, qy: wldw !== '百姓搬家',
   }))
 })
+
+/** Who brought each customer, who designs their homes, and who leads the work there */
+export function sampleHelpers(company: Company) {
+  const traders = tradersOf(company)
+  for (const address of company.customers.flatMap(({ addresses }) => addresses)) {
+    const [introducer, designer] = [traders[address.addressId % traders.length]!, traders[address.addressId % 4]!]
+    const leader = company.staff[address.addressId % company.staff.length]!
+    Object.assign(address, { jsr: introducer.wldw, jsrbm: introducer.wlbm, sjs: designer.wldw, sjsbm: designer.wlbm, xmjl: leader.xm, xmjlbm: leader.gh })
+  }
+}

@@ -79,11 +79,15 @@ function deliveryState(company: Company) {
 const orderFacts = ({ kind, header }: Bill): Row =>
   ({ djlx: billKinds[kind].name, ...pick(header, ['kdrq', 'xtdh', 'ddlx', 'xsqd', 'xsbm', 'ywy', 'dgy', ...party]) })
 
-/** Orders (1) or lines (2) that are to be delivered in a range of days */
+/** Nothing is left to deliver. */
+const finished = ['全部出库', '全部取消']
+
+/** Orders (1) or lines (2) that are to be delivered in a range of days; finished ones only where they are asked for */
 function deliveries(call: Call) {
   const { body, company } = call
   const stateOf = deliveryState(company)
-  const lines = linesOf(call, effective(company, 'dinhuo').filter((order) => !body.ckzt || stateOf(order) === body.ckzt))
+  const isMeant = (order: Bill) => body.ckzt ? stateOf(order) === body.ckzt : !finished.includes(stateOf(order))
+  const lines = linesOf(call, effective(company, 'dinhuo').filter(isMeant))
     .filter(({ line }) => within(line.shrq ?? '', body.rqc, body.rqd))
   if (Number(body.type) !== 2) {
     const { data, total } = page([...new Set(lines.map(({ bill }) => bill))], body)

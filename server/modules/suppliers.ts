@@ -1,6 +1,5 @@
 import type { Module } from '../core/backend'
 import { recordModule } from '../core/record-module'
-import people from './people'
 
 export default {
   ...recordModule('supplierrecord', {
@@ -9,5 +8,4 @@ export default {
     guarded: { balance: { yerq: '', qcyf: '', qcyfk: '' } },
     isUsed: ({ gysbm }, { company }) => company.bills.names(gysbm),
   }),
-  clientrecord_list: { right: 'upms:customer:read', run: people.choiceclientMulti_list },
 } satisfies Module

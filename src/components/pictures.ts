@@ -1,4 +1,6 @@
 import { showImagePreview } from 'vant'
+// A function call brings no styles with it, as a tag in a template does.
+import 'vant/es/image-preview/style/index'
 import { overlay } from '@/shell/stack'
 
 /** Shows pictures over the whole screen, beginning with one of them; the back key closes them. */

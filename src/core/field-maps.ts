@@ -147,6 +147,9 @@ export function toServer(map: Pair[], record: Values, empty: (value: unknown) =>
   return body
 }
 
+/** Without the figures that are 0 and the switches that are off: the server takes them as missing. */
+export const withoutZeros = (body: Values): Values => Object.fromEntries(Object.entries(body).filter(([, value]) => value !== 0 && value !== false))
+
 /** The fields of a page out of a record of the server; those without a value are left out. */
 export function fromServer(map: Pair[], record: Values): Values {
   return Object.fromEntries(map.filter(([key]) => !isEmpty(record[key])).map(([key, field]) => [field, record[key]]))

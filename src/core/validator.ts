@@ -13,6 +13,7 @@ const required: Record<string, string> = {
   advancereceived: 'kdrq 开单日期, skyj 预收依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?',
   fenxiao: 'kdrq 开单日期, khbm 客户编码, khmc 客户名称, lxdh 联系电话, shdz 送货地址?',
   clientrecord: 'khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?, xsbm 销售部门',
+  address: 'lxdh 联系电话, shdz 送货地址',
   supplierrecord: 'gysmc 供应商, wlxz 往来性质',
   record: 'qtlr 洽谈内容, zxjd 装修进度, xcgzrq 下次跟踪日期',
   receivables: 'kdrq 开单日期, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?',
@@ -28,6 +29,7 @@ const required: Record<string, string> = {
 
 /** What must be a number in a record of each kind, if it is given */
 const numbers: Record<string, string> = {
+  clientrecord: 'qcyf 期初预收, qcyfk 期初应收, yjed 预警额度, xyed 信用额度',
   supplierrecord: 'qcyf 期初预付, qcyfk 期初应付',
   othertraderrecord: 'qcye 期初余额',
   account: 'sxffl 手续费费率, fdsxf 封顶手续费, qcye 期初余额',

@@ -19,7 +19,7 @@ export default class BelateStatistics extends TeamPage {
   get heading() { return this.exception.name }
   get people(): AttendancePerson[] { return Object.values(this.figures[`${this.exception.key}info`] ?? {}) }
 
-  show_person(person: AttendancePerson) {
+  toPerson(person: AttendancePerson) {
     this.employee = person
     return open('/pages/attendance/collect_statistics', { type: 1 })
   }

@@ -81,17 +81,33 @@ test('a day with two shifts: four punches, and the last one can be moved to now'
   expect([feedback.toast, page.record.length, page.record.at(-1)!.dksj]).toEqual(['更新打卡成功！', 4, Math.floor(page.time / 1000) * 1000])
 })
 
-test('a punch whose reply is lost counts once', async () => {
-  const page = await openClock('limin', at('红旗路店'))
+/** The server saves a punch, but its answer doesn't come through. */
+function loseReplies() {
   const { fetch } = backend
   globalThis.fetch = async (input, options) => {
     const reply = await fetch(input, options)
     if (String(input).includes('attendance_save')) throw new TypeError('offline')
     return reply
   }
+}
+
+test('a punch whose reply is lost counts once', async () => {
+  const page = await openClock('limin', at('红旗路店'))
+  loseReplies()
   await page.clock()
   expect(feedback.toast).toBe('请求失败！')
   await vi.waitFor(() => expect([page.isReading, page.clocktitle, page.record.length]).toEqual([false, '下班打卡', 1]))
+})
+
+test('a field punch whose reply is lost counts once, and is there when the user goes back', async () => {
+  const clock = await openClock('kaoqin', far, { dkxpz: 0 })
+  const page = await clock.clock() as FieldClock
+  page.dkbz = '送货'
+  loseReplies()
+  await page.save()
+  await page.save()
+  pressBack()
+  await vi.waitFor(() => expect([clock.isReading, clock.clocktitle, clock.record.length]).toEqual([false, '下班打卡', 1]))
 })
 
 test('a phone that wakes up elsewhere and a day later asks anew', async () => {

@@ -59,7 +59,8 @@ export default class Clock extends AttendancePage {
   clocksucceed: { dklx: string, dksj: PunchRecord['dksj'] } = { dklx: '', dksj: '' }
   private reading?: Promise<void> = undefined
 
-  load() { return this.refresh() }
+  /** Whoever comes back may have clocked in on a page above, or gone elsewhere. */
+  show() { return this.refresh() }
 
   /** The phone doesn't count on while it sleeps, and wakes up in other places and on other days. */
   wake() { return isInFront(this) ? this.refresh() : this.statisticscode() }
@@ -126,7 +127,7 @@ export default class Clock extends AttendancePage {
   }
 
   /** A further punch is due today. */
-  get isclock() { return this.record.length !== (this.group ? Number(this.group.bcmc[2]) : 1) * 2 }
+  get isclock() { return this.record.length !== (Number(this.group && this.group.bcmc[2]) || 1) * 2 }
 
   get clocktitle(): ClockTitle { return this.record.length % 2 ? '下班打卡' : '上班打卡' }
 
@@ -153,6 +154,8 @@ export default class Clock extends AttendancePage {
   private mayClock(): boolean {
     const obstacle = this.obstacle()
     toast(obstacle)
+    // What is missing may be there at the next tap.
+    if (!this.address || !this.time) this.refresh()
     return !obstacle && this.isBound()
   }
 
@@ -186,10 +189,14 @@ export default class Clock extends AttendancePage {
 
   private async save() {
     const reply = await post('attendance_save', { iswq: this.iswq, clocktitle: this.clocktitle, upmsAttendance: this.attendancejl() })
-    if (reply.ok) return this.succeed(reply.data)
-    toast(reply.error)
-    // Without a reply the punch may have been saved.
-    if (reply.code === undefined) this.refresh()
+    if (reply.ok) this.succeed(reply.data)
+    else this.fail(reply.error)
+  }
+
+  /** A punch without a reply may have been saved, and one that was refused shows that the server knows more than this page. */
+  private fail(error: string) {
+    toast(error)
+    this.refresh()
   }
 
   /** Shows a punch that was saved, here or on the field page. */
@@ -207,7 +214,7 @@ export default class Clock extends AttendancePage {
     return this.act(async () => {
       const dkinfo = { ...punch, dksj: this.now.toISOString(), dkdd: this.place }
       const reply = await post('attendance_update', { dkinfo })
-      if (!reply.ok) return toast(reply.error)
+      if (!reply.ok) return this.fail(reply.error)
       this.record = this.record.map((one) => one.id === dkinfo.id ? reply.data : one)
       toast('更新打卡成功！')
     })

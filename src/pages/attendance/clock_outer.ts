@@ -43,8 +43,12 @@ export default class FieldClock extends Page {
   }
 
   async onimage() {
-    const files = await Promise.all((await this.source()).map(compress))
-    this.imagelist.push(...files.map((file) => ({ file, url: URL.createObjectURL(file) })))
+    const taken = await this.source()
+    // The punch waits for them.
+    return this.act(async () => {
+      const files = await Promise.all(taken.map(compress))
+      this.imagelist.push(...files.map((file) => ({ file, url: URL.createObjectURL(file) })))
+    })
   }
 
   dlimage(photo: Photo) {

@@ -6,37 +6,27 @@ import { toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import { AttendancePage } from './attendance-page'
-
-const count = (people: object | undefined) => Object.keys(people ?? {}).length
+import { count } from './exceptions'
 
 const irregular = ({ belateinfo, leaveearlyinfo, lackofcardinfo, absenteeisminfo }: TeamDay) =>
   [belateinfo, leaveearlyinfo, lackofcardinfo, absenteeisminfo].some(count)
-const teamFlag = (day: TeamDay) => irregular(day) ? 5 : day.daytype
-const ownFlag = (day: OwnDay) => day.manhourtype === 2 ? 5 : day.daytype
-
-/** One flag for each day of a month, at the place of its number */
-function flagsOf<T>(days: Record<number, T>, flagOf: (day: T) => number): number[] {
-  return Array.from({ length: 32 }, (_, day) => days[day] ? flagOf(days[day]) : 0)
-}
+const teamFlag = (day?: TeamDay) => day && irregular(day) ? 5 : day?.daytype ?? 0
+const ownFlag = (day?: OwnDay) => day?.manhourtype === 2 ? 5 : day?.daytype ?? 0
 
 /** 打卡统计: a month of the user or of their team */
-export default class ClockStatistics extends AttendancePage implements AttendanceStatistics {
+export default class ClockStatistics extends AttendancePage {
   title = '打卡统计'
   /** 1 the team, 2 the user */
   tabtype: 1 | 2 = 1
   year = 0
   month = 0
   day = 0
-  isFolded = true
+  /** Folded, the calendar ends with the week of this day; 0 while it is open. */
+  lastShown = 0
 
-  // The pages above read these.
-  imgurl = ''
-  group: AttendanceStatistics['group'] = null
-  gh = ''
-  aloneStatisticsdayinfo: AttendanceStatistics['aloneStatisticsdayinfo'] = {}
-  aloneStatisticsghinfosum: AttendanceStatistics['aloneStatisticsghinfosum'] = {}
-  teamStatisticsdayinfo: AttendanceStatistics['teamStatisticsdayinfo'] = {}
-  teamStatisticsinfo: AttendanceStatistics['teamStatisticsinfo'] = {}
+  state: 'loading' | 'error' | 'done' = 'loading'
+  /** Those of the shown month, none until they are there. The pages above begin with them. */
+  statistics: Partial<AttendanceStatistics> = {}
   employee?: EmployeeFile | null = undefined
   private loads = 0
 
@@ -45,38 +35,41 @@ export default class ClockStatistics extends AttendancePage implements Attendanc
     this.tabtype = this.statisticstype === '2' ? 1 : 2
     this.employee = this.below?.employee ?? session()?.upmsEmployeeFiles
     const today = new Date()
-    Object.assign(this, { year: today.getFullYear(), month: today.getMonth() + 1, day: today.getDate() })
+    Object.assign(this, { year: today.getFullYear(), month: today.getMonth() + 1, day: today.getDate(), lastShown: today.getDate() })
     return this.initialize()
   }
 
   async initialize() {
     const load = ++this.loads
     const { statisticstype: type, year, month, groupid } = this
+    Object.assign(this, { state: 'loading', statistics: {} })
     const reply = await post('attendance_statisticslist', { type, year, month, groupid })
     if (load !== this.loads) return
-    if (!reply.ok) return toast(reply.error)
-    const { imgurl, group, gh, aloneStatisticsdayinfo, aloneStatisticsghinfosum, teamStatisticsdayinfo, teamStatisticsinfo } = reply.data
-    Object.assign(this, { imgurl, group, gh, aloneStatisticsdayinfo, aloneStatisticsghinfosum, teamStatisticsdayinfo, teamStatisticsinfo })
+    this.state = reply.ok ? 'done' : 'error'
+    if (reply.ok) this.statistics = reply.data
+    else toast(reply.error)
   }
 
   get isTeam() { return this.tabtype === 1 }
 
+  private teamDayOf(day: number) { return this.statistics.teamStatisticsdayinfo?.[day] }
+  private ownDayOf(day: number) { return this.statistics.aloneStatisticsdayinfo?.[day]?.[this.statistics.gh!] }
+
+  /** One flag for each day of the month, at the place of its number */
   get flaginfo(): number[] {
-    if (this.isTeam) return flagsOf(this.teamStatisticsdayinfo, teamFlag)
-    const own = Object.entries(this.aloneStatisticsdayinfo).flatMap(([day, people]) => people[this.gh] ? [[day, people[this.gh]!]] : [])
-    return flagsOf<OwnDay>(Object.fromEntries(own), ownFlag)
+    return Array.from({ length: 32 }, (_, day) => this.isTeam ? teamFlag(this.teamDayOf(day)) : ownFlag(this.ownDayOf(day)))
   }
 
   /** The figures above the calendar */
   get summary() {
-    const { averagemanhour = 0, belateinfo, leaveearlyinfo } = this.teamStatisticsinfo
-    if (this.isTeam) return { '平均工时(小时)': averagemanhour, '迟到(人)': count(belateinfo), '早退(人)': count(leaveearlyinfo) }
-    const own = this.aloneStatisticsghinfosum[this.gh]
+    const { teamStatisticsinfo: team, aloneStatisticsghinfosum, gh } = this.statistics
+    if (this.isTeam) return { '平均工时(小时)': team?.averagemanhour ?? 0, '迟到(人)': count(team?.belateinfo), '早退(人)': count(team?.leaveearlyinfo) }
+    const own = aloneStatisticsghinfosum?.[gh!]
     return { '平均工时(小时)': own?.averagemanhour ?? 0, '迟到(次)': own?.belate ?? 0, '早退(次)': own?.leaveearly ?? 0 }
   }
 
-  get ownDay(): OwnDay | undefined { return this.isTeam ? undefined : this.aloneStatisticsdayinfo[this.day]?.[this.gh] }
-  get teamDay(): TeamDay | undefined { return this.isTeam ? this.teamStatisticsdayinfo[this.day] : undefined }
+  get ownDay() { return this.isTeam ? undefined : this.ownDayOf(this.day) }
+  get teamDay() { return this.isTeam ? this.teamDayOf(this.day) : undefined }
 
   /** How many of those expected have clocked in on the chosen day */
   get attendance() { return { came: count(this.teamDay?.realitycount), expected: count(this.teamDay?.headcount) } }
@@ -91,11 +84,12 @@ export default class ClockStatistics extends AttendancePage implements Attendanc
       .map(([name, { realitycount, headcount, averagemanhour }]) => ({ name, came: count(realitycount), expected: count(headcount), averagemanhour }))
   }
 
-  /** The weeks of the calendar that show: folded, those up to the chosen day */
+  /** The weeks of the calendar that show */
   get weeks(): number {
-    if (!this.isFolded) return 6
-    return Math.floor(weeksOf(this).findIndex(({ isOwn, day }) => isOwn && day === this.day) / 7) + 1 || 6
+    return Math.floor(weeksOf(this).findIndex(({ isOwn, day }) => isOwn && day === this.lastShown) / 7) + 1 || 6
   }
+
+  onpackup() { this.lastShown = this.lastShown ? 0 : this.day }
 
   getResult({ lunar }: ChosenDay) { if (lunar) this.day = lunar.cDay }
 

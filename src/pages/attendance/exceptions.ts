@@ -8,3 +8,6 @@ export const exceptions = [
   { name: '加班', key: 'overtime' },
   { name: '请假', key: 'leave' },
 ] as const
+
+/** How many people an irregularity has */
+export const count = (people: object = {}) => Object.keys(people).length

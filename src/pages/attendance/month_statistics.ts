@@ -1,8 +1,6 @@
 import { open } from '@/shell/stack'
-import { exceptions } from './exceptions'
+import { count, exceptions } from './exceptions'
 import { TeamPage } from './team-page'
-
-const count = (people: object = {}) => Object.keys(people).length
 
 /** 团队统计: how many people attended, and how many were late, absent and so on */
 export default class MonthStatistics extends TeamPage {
@@ -10,7 +8,7 @@ export default class MonthStatistics extends TeamPage {
   get attended() { return count(this.figures.realitycount) }
   get rows() { return exceptions.map(({ name, key }, index) => ({ name, datatype: index + 1, people: count(this.figures[`${key}info`]) })) }
 
-  show_people(datatype: number) {
+  toPeople(datatype: number) {
     return open('/pages/attendance/belate_statistics', { type: this.type, rzbm: this.rzbm, datatype })
   }
 }

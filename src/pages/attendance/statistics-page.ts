@@ -9,17 +9,15 @@ export abstract class StatisticsPage extends Page {
   year = 0
   month = 0
   day = 0
-  /** The page below itself, as far as it holds statistics: what it still receives is shown here too. */
+  /** Those of the page below, until another month is chosen */
   statistics: Partial<AttendanceStatistics> = {}
   /** Whose months are asked for: 1 the user's own, 2 those of the team */
   protected scope: 1 | 2 = 2
 
   load(_query: Query) {
-    const { below } = this
-    const statistics = below?.statistics ?? below
+    const { statistics, year, month, day } = this.below ?? {}
     // After a reload of the browser there is nothing below: the way begins there anew.
-    if (!statistics?.aloneStatisticsghinfosum) return back()
-    const { year, month, day } = below
+    if (!statistics) return back()
     Object.assign(this, { statistics, year, month, day })
   }
 

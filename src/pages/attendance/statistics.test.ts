@@ -33,12 +33,12 @@ test('a figure of the team leads to its people, and each of them to their own mo
   await openStatistics('wangqiang', 2)
   const month = await start.toMonth() as MonthStatistics
   const { datatype, people } = month.rows.find(({ name }) => name === '加班')!
-  const list = await month.show_people(datatype) as BelateStatistics
+  const list = await month.toPeople(datatype) as BelateStatistics
   expect([list.heading, list.people.length, people > 0]).toEqual(['加班', people, true])
 
-  const person = list.people.find(({ gh }) => gh !== start.gh)!
-  const summary = await list.show_person(person) as CollectStatistics
-  expect([summary.name, figure(summary, '加班')]).toEqual([person.xm, start.aloneStatisticsghinfosum[person.gh]!.overtime])
+  const person = list.people.find(({ gh }) => gh !== start.statistics.gh)!
+  const summary = await list.toPerson(person) as CollectStatistics
+  expect([summary.name, figure(summary, '加班')]).toEqual([person.xm, start.statistics.aloneStatisticsghinfosum![person.gh]!.overtime])
   const next = monthAfter(last, 1)
   await summary.chooseDate(next.year, next.month)
   expect([summary.name, summary.month, figure(summary, '出勤天数')])
@@ -51,7 +51,7 @@ test('a department by the day: its other days are at hand, those of another mont
   await openStatistics('wangqiang', 2)
   const page = await start.toDepartment('红旗路店') as MonthStatistics
   const ask = vi.spyOn(globalThis, 'fetch')
-  const days = Object.entries(start.teamStatisticsdayinfo)
+  const days = Object.entries(start.statistics.teamStatisticsdayinfo!)
   const [day, figures] = days.find(([, { section }]) => Object.keys(section.红旗路店!.realitycount).length)!
   page.chooseDate(page.year, page.month, Number(day))
   expect([page.heading, page.attended, ask.mock.calls.length])

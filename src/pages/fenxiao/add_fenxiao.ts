@@ -3,7 +3,7 @@ import { billKinds, billRight } from '@/core/bill-kinds'
 import { newddlxinfo } from '@/core/config/options'
 import { formatDate, getNowDay } from '@/core/dates'
 import { getfenxiaokhfo } from '@/core/distributor'
-import { BillFieldMaps } from '@/core/field-maps'
+import { BillFieldMaps, withoutZeros } from '@/core/field-maps'
 import type { SalesLine } from '@/core/goods-line'
 import type { PictureReply } from '@/core/goods-pictures'
 import type { Id } from '@/core/id'
@@ -21,9 +21,6 @@ import { leaveFront, open, replace, stack } from '@/shell/stack'
 type Values = Record<string, unknown>
 
 const orders = '/pages/fenxiao/fenxiao_list'
-
-/** The server takes a missing figure for 0. */
-const withoutZeros = (body: Values): Values => Object.fromEntries(Object.entries(body).filter(([, value]) => value !== 0 && value !== false))
 
 /** 分销订单: what a distributor orders from the dealer. Once the dealer has accepted it, it can only be looked at. */
 export default class AddDistributionOrder extends GoodsBill<SalesLine> {

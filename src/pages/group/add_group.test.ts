@@ -72,9 +72,7 @@ test('the package price is shared by the standard amounts, in whole cents', asyn
 
   page.orderdetail.list = [line(10), line(10), line(10)]
   page.jeChange('100')
-  expect([amounts(), page.cxzje]).toEqual([[33.33, 33.33, 33.33], 100])
-  page.show()
-  expect(page.cxzje).toBe(99.99)
+  expect([amounts(), page.cxzje]).toEqual([[33.33, 33.33, 33.33], 99.99])
 })
 
 test('a line of a package opens as package goods, with what it costs by itself', async () => {

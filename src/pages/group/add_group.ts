@@ -4,7 +4,6 @@ import { countshoopinfo } from '@/core/lines'
 import { fixed, numberOf, withoutCommas } from '@/core/numbers'
 import { toast } from '@/shell/feedback'
 import { newPriceHeader, PriceBill } from './price-bill'
-import type { PriceLine } from './price-line'
 
 /** 套餐价格: goods that are sold together for one price */
 export default class AddGroup extends PriceBill {
@@ -23,30 +22,13 @@ export default class AddGroup extends PriceBill {
     /** 套餐定价, as typed */
     tcdj: '',
   }
-  /** The package price that was just spread. Its rounded shares may come to some cents more or less. */
-  private spread = 0
 
   /** 原价总金额 */
   get yjzje() { return this.orderdetail.totals.zqzje }
-  /** 促销总金额 */
-  get cxzje() { return this.spread || Number(this.orderdetail.totals.shopsum) }
-
-  protected fill(data: Record<string, unknown>) {
-    super.fill(data)
-    this.spread = 0
-  }
+  /** 促销总金额: what the lines cost, which may be some cents more or less than 套餐定价 */
+  get cxzje() { return Number(this.orderdetail.totals.shopsum) }
 
   protected master() { return { ...super.master(), yjzje: this.yjzje, cxzje: this.cxzje } }
-
-  show() {
-    super.show()
-    this.spread = 0
-  }
-
-  removeLine(line: PriceLine) {
-    super.removeLine(line)
-    this.spread = 0
-  }
 
   /** 套餐定价 was typed: each line gets its share, by what it costs outside the package. */
   jeChange(typed: string) {
@@ -59,6 +41,5 @@ export default class AddGroup extends PriceBill {
       line.jhje = Number(fixed(numberOf(line.jqje) / yjzje * Number(price), 2))
       if (numberOf(line.jqje)) countshoopinfo(line, 'jhje')
     }
-    this.spread = Number(price)
   }
 }

@@ -1,7 +1,9 @@
 import { billKinds } from '@/core/bill-kinds'
 import type { Id } from '@/core/id'
+import { unchosen } from '@/core/input'
 import { newHandler } from '@/core/session'
 import { BillEditor } from '@/families/bill/bill-editor'
+import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import type { CommissionRule } from './rule'
 
@@ -34,14 +36,20 @@ export default class AddRoyalty extends BillEditor {
     delid: [] as Id[],
   }
 
+  /** Whoever opens a draft without a handler becomes its handler. One who was cleared and saved stays away. */
+  async load(query: Query) {
+    await super.load(query)
+    if (!this.isDraft || this.client.jsr !== unchosen) return
+    Object.assign(this.client, newHandler())
+    this.savedBody = JSON.stringify(this.body())
+  }
+
   protected fill({ royaltySetting, details }: { royaltySetting?: Record<string, unknown>, details?: CommissionRule[] }) {
     if (!royaltySetting) {
       this.failure = '加载失败'
       return
     }
     this.take(royaltySetting, this.order, this.client)
-    // Whoever completes a draft without a handler becomes its handler.
-    if (this.isDraft && !royaltySetting.jsr) Object.assign(this.client, newHandler())
     this.orderdetail.list = details ?? []
   }
 

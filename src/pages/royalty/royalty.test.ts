@@ -108,6 +108,16 @@ test('a changed rule changes the plan at once; a removed one is named in every l
   expect([page.orderdetail.delid, page.verify_alter()]).toEqual([[first], false])
 })
 
+test('a draft without a handler gets whoever opens it, but not one who was cleared just now', async () => {
+  const saved = draft()
+  saved.header.jsr = ''
+  await openEditor(saved.id)
+  expect([page.client.jsr, page.verify_alter()]).toEqual(['周建国', false])
+  Object.assign(page.client, { jsr: '请选择', jsrId: '' })
+  await page.save()
+  expect([page.client.jsr, saved.header.jsr, page.verify_alter()]).toEqual(['请选择', '', false])
+})
+
 test('a search looks at the departments too', async () => {
   const list = await open('/pages/royalty/royalty_list') as RoyaltyList
   await loaded(list)

@@ -35,7 +35,7 @@ export default class ChooseAddress extends Chooser<AddressRow> {
 
   /** The address is added in the customer's record; this list shows it on return. */
   add() {
-    return open('/pages/clientrecord/add_clientrecord', { id: this.customerId, type: session()?.distributor ? 3 : 2, addrkhbm: this.khbm })
+    return open('/pages/clientrecord/add_clientrecord', { id: this.customerId, type: session()?.distributor ? 3 : 2 })
   }
 
   idOf(row: AddressRow) { return row.addressId }

@@ -82,12 +82,12 @@ test('an address is added to the record of its customer, also after a search tha
   await chooser.search()
   await chooser.add()
   const { customerId } = backend.company.customers.find(({ khbm }) => khbm === 'KH00005')!
-  expect(front()!.query).toEqual({ id: String(customerId), type: '2', addrkhbm: 'KH00005' })
+  expect(front()!.query).toEqual({ id: String(customerId), type: '2' })
 
   await logInAs('fenxiao')
   const own = await openChooser<ChooseAddress>('/pages/screen/addr?khbm=请选择')
   await own.add()
-  expect([own.mayAdd, front()!.query]).toEqual([true, { type: '3', addrkhbm: '' }])
+  expect([own.mayAdd, front()!.query]).toEqual([true, { type: '3' }])
 })
 
 test('customers ticked over several searches are appended once each, in the order of ticking', async () => {

@@ -44,6 +44,7 @@ test('the sales of a month are what the home tab counts as delivered, less what 
 test('an order that is due shows its lines, and a line opens the order', async () => {
   const page = await openReport<OrderReminder>('order_reminder')
   const order = page.list.rows[0] as Row
+  expect(page.list.rows.filter((row) => (row as Row).ckzt === '全部出库')).toEqual([])
   filterOf(page, '备注').value = '加急'
   await page.open(order as never)
   expect(page.heading).toBe(`订单送货提醒_按商品(${page.list.rows.length})`)
@@ -58,8 +59,8 @@ test('the state of an order follows from what was delivered and cancelled of its
   const order = backend.company.bills.of('dinhuo').find(({ header, blocks }) => header.lczt === '生效' && header.ckzt === '未出库' && blocks.detail!.length > 1)!
   const [first, ...others] = order.blocks.detail as [Row, ...Row[]]
   const stateNow = async () => {
-    const reply = await post('order_reminder', { type: 1, xtdh: order.header.xtdh })
-    return reply.ok && (reply.data.rows[0] as Row).ckzt
+    const reply = await post('order_arrears', { xtdh: order.header.xtdh })
+    return reply.ok && (reply.data[0] as Row).ckzt
   }
   expect(await stateNow()).toBe('未出库')
   first.qxsl = first.sl

@@ -1,0 +1,103 @@
+import type { Body, Call, Module } from '../core/backend'
+import type { Bill, Row } from '../core/bill-store'
+import { recordModule } from '../core/record-module'
+import { Refusal } from '../core/reply'
+import { found, idsOf, isTrue, matches, page, within } from '../core/select'
+import { allianceMembers } from '../data/alliance'
+import type { Company } from '../data/company'
+import { newAddress, type Customer, type DeliveryAddress } from '../data/partners'
+
+const contactFields = ['lxr', 'lxdh', 'ssxq', 'shdz'] as const
+
+/** What a save leaves out was cleared. */
+const cleared = {
+  khdj: '', xsbmId: '', xsbm: '', ywyId: '', ywygh: '', ywy: '', dgyId: '', dgygh: '', dgy: '', bz: '', cjrq: '',
+  yjed: '', xyed: '', yerq: '', qcyf: '', qcyfk: '', qkdh: false,
+}
+
+/** A customer is called at their first address. */
+function shown(customer: Row): Row {
+  const { addresses, ...fields } = customer as Customer
+  const { lxr, lxdh, ssxq, ssxqId, shdz } = addresses[0]!
+  return { ...fields, lxr, lxdh, ssxq, ssxqId, shdz }
+}
+
+/** The addresses of a save. The contact in the header is that of the first one: what was changed there counts. */
+function addressesOf(header: Row, { body, company }: Call, known?: Customer): DeliveryAddress[] {
+  const items: Row[] = body.slaves?.addrs?.items ?? []
+  const addresses = items.map((item): DeliveryAddress => ({ ...newAddress(), ...item, addressId: Number(item.addressId) || company.newId() }))
+  if (!addresses.length) addresses.push({ ...newAddress(), addressId: company.newId() })
+  const [first] = addresses
+  if (contactFields.some((field) => (header[field] ?? '') !== (known?.addresses[0]![field] ?? '')))
+    for (const field of contactFields) first![field] = header[field] ?? ''
+  for (const address of addresses) address.ssxqId = company.districts.find(({ xqmc }) => xqmc === address.ssxq)?.archiveId ?? ''
+  return addresses
+}
+
+function saving(next: Row, call: Call, known?: Row) {
+  if (['khmc', 'lxdh', 'xsqd', 'shdz'].some((field) => !next[field])) throw new Refusal('客户信息不完整！')
+  const addresses = addressesOf(next, call, known as Customer | undefined)
+  for (const field of contactFields) delete next[field]
+  // Distributors look after their own addresses, and nothing else.
+  Object.assign(next, call.session.user.distributor ? known : { ...cleared, ...next }, { addresses })
+}
+
+const named = ({ customers }: Company, ids: unknown) => customers.filter(({ customerId }) => idsOf(ids).includes(customerId))
+
+/** 下单日期: when each customer has ordered last */
+function lastOrders({ bills }: Company): Map<string, string> {
+  const orders = [...bills.of('dinhuo'), ...bills.of('costdinhuo')].map(({ header }: Bill): [string, string] => [header.khbm, header.kdrq])
+  return new Map(orders.toSorted(([, day], [, other]) => day.localeCompare(other)))
+}
+
+const filters = ['xsbm', 'xsqd', 'khdj', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'ywy', 'dgy', 'bz']
+const helpers = ['jsr', 'sjs', 'xmjl']
+
+const pick = (body: Body, fields: string[]): Row => Object.fromEntries(fields.map((field) => [field, body[field]]))
+
+/** The customers, the latest deals first. Without `qy` disabled ones are listed alone; a call that doesn't name it gets all. */
+function list({ body, company }: Call) {
+  const orders = lastOrders(company)
+  const rows = company.customers.filter((customer) => (body.qy === undefined || customer.qy === isTrue(body.qy))
+      && customer.addresses.some((address) => matches(address, pick(body, helpers))))
+    .map((customer): Row => ({ ...shown(customer), xdrq: orders.get(customer.khbm) ?? '' }))
+    .filter((row) => within(row.cjrq, body.cjrqstart, body.cjrqend) && matches(row, pick(body, filters))
+      && found(row, body.search, ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq']))
+    .toSorted((one, other) => other.cjrq.localeCompare(one.cjrq))
+  const { data, total } = page(rows, body)
+  return { rows: data, total }
+}
+
+/** Others look after the customers from now on; who isn't named stays. */
+function handOver({ body, company }: Call) {
+  const given = Object.fromEntries(Object.entries(pick(body, ['xsbmId', 'xsbm', 'ywyId', 'ywygh', 'ywy', 'dgyId', 'dgygh', 'dgy'])).filter(([, value]) => value))
+  for (const customer of named(company, body.ids)) Object.assign(customer, given)
+}
+
+export default {
+  ...recordModule('clientrecord', {
+    rows: ({ customers }) => customers, prefix: 'KH', name: 'khmc', search: [], shown, saving, saveReply: shown,
+    beside: ({ addresses, customerId }) => ({ address: addresses.map((address: DeliveryAddress, index: number) => ({ ...address, customerId, rowno: index + 1 })) }),
+    isOwn: (customer, { session }) => customer === session.user.distributor,
+    guarded: { balance: { yjed: '', xyed: '', yerq: '', qcyf: '', qcyfk: '', qkdh: false } },
+    isUsed: ({ khbm }, { company }) => company.bills.names(khbm),
+  }),
+  clientrecord_list: { right: 'upms:customer:read', run: list },
+  clientrecord_handover: { right: 'upms:customer:index:edit', run: handOver },
+  /** Whether the customers may be shared */
+  clientrecord_share: {
+    right: 'upms:customer:index:share',
+    run({ body, company }) {
+      const disabled = named(company, body.ids).find(({ qy }) => !qy)
+      if (disabled) throw new Refusal(`${disabled.khmc}已停用，不能共享！`)
+    },
+  },
+  yixiang_erprotunion: {
+    right: 'upms:customer:index:share',
+    run({ body, company }) {
+      const members = allianceMembers(company).filter(({ memberId }) => idsOf(body.memberids?.ids).includes(memberId))
+      if (!members.length) throw new Refusal('请选择授权成员！')
+      return { message: `已将${named(company, body.clientids).length}个客户共享给${members.map(({ cymc }) => cymc).join('、')}！` }
+    },
+  },
+} satisfies Module

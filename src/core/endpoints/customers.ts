@@ -1,0 +1,12 @@
+declare module './index' {
+  interface Endpoints {
+    /** 交接: others look after the customers from now on */
+    clientrecord_handover: null
+    /** Whether the customers may be shared with the alliance */
+    clientrecord_share: null
+    /** Shares customers with members of the alliance. */
+    yixiang_erprotunion: { message: string }
+  }
+}
+
+export {}

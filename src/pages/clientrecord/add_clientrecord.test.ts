@@ -1,0 +1,111 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Backend } from '../../../server/core/backend'
+import { logInAs, startBackend } from '../../../server/testing'
+import { feedback } from '@/shell/feedback'
+import { front, open } from '@/shell/stack'
+import type ChooseAddress from '../screen/addr'
+import type ChooseCustomer from '../screen/xuanze'
+import type CustomerEditor from './add_clientrecord'
+import type Customers from './clientrecord_list'
+
+let backend: Backend
+
+beforeEach(async () => {
+  backend = startBackend()
+  await logInAs('admin')
+})
+
+const loaded = (page: { list: { state: string } }) => vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
+
+async function openEditor(query?: Record<string, unknown>) {
+  const page = await open('/pages/clientrecord/add_clientrecord', query) as CustomerEditor
+  await vi.waitFor(() => expect(page.reading).toBe(false))
+  return page
+}
+
+test('a customer who is entered in the middle of an order lands in it', async () => {
+  const order = (await open('/pages/dinhuo/add_order'))! as unknown as { client: Record<string, unknown> }
+  const chooser = await open('/pages/screen/xuanze', { type: 1 }) as ChooseCustomer
+  await loaded(chooser)
+  const page = await chooser.add() as CustomerEditor
+  expect(page.client).toMatchObject({ xsbm: '总经办', xsqd: '请选择' })
+  Object.assign(page.client, { khmc: '新客户', lxdh: '13900001111', shdz: '滨江路9号' })
+  await page.save()
+  expect(feedback.toast).toBe('销售渠道不能为空！')
+  page.client.xsqd = '零售'
+  await page.save()
+  expect(front()!.page).toBe(order)
+  expect(order.client).toMatchObject({ khmc: '新客户', khbm: 'KH00181', lxdh: '13900001111', shdz: '滨江路9号', xsqd: '零售', xsbm: '总经办' })
+  // The order can be delivered there.
+  const addresses = await open('/pages/screen/addr', { khbm: 'KH00181' }) as ChooseAddress
+  await loaded(addresses)
+  expect(addresses.list.rows).toMatchObject([{ shdz: '滨江路9号' }])
+})
+
+test('addresses are added once, changed and removed with the record', async () => {
+  const customer = backend.company.customers.find(({ addresses }) => addresses.length === 3)!
+  const [first, second, third] = customer.addresses.map(({ addressId }) => addressId)
+  const page = await openEditor({ id: customer.customerId })
+  page.add_genzhong()
+  await page.recordsave()
+  expect(feedback.toast).toBe('联系电话不能为空！')
+  Object.assign(page.address, { lxr: '老李', lxdh: '13700002222', shdz: '学院路7号' })
+  const { fetch } = globalThis
+  globalThis.fetch = () => Promise.reject(new TypeError('offline'))
+  await page.recordsave()
+  expect([feedback.toast, page.addressShown]).toEqual(['请求失败！', true])
+  globalThis.fetch = fetch
+  await page.recordsave()
+  expect([page.addressShown, customer.addresses.map(({ shdz }) => shdz).slice(3)]).toEqual([false, ['学院路7号']])
+
+  page.recordchange(page.addresses.list[1]!)
+  page.regulator.qkdh = true
+  expect(page.unsaved).not.toBe('')
+  await page.save()
+  expect(customer.addresses.map(({ addressId }) => addressId)).toEqual([first, third, expect.any(Number)])
+  expect([second, page.addresses.delid, page.unsaved, customer]).toMatchObject([second, [], '', { qkdh: true }])
+  page.regulator.qkdh = false
+  await page.save()
+  expect(customer).toMatchObject({ qkdh: false })
+})
+
+test('a distributor adds an address of their own, and changes nothing else', async () => {
+  const { distributor } = backend.company.users.find(({ username }) => username === 'fenxiao')!
+  await logInAs('fenxiao')
+  const chooser = await open('/pages/screen/addr', { khbm: distributor!.khbm }) as ChooseAddress
+  await loaded(chooser)
+  const page = await chooser.add() as CustomerEditor
+  await vi.waitFor(() => expect(page.reading).toBe(false))
+  expect([page.failure, page.addressShown]).toEqual(['', true])
+  Object.assign(page.address, { lxdh: '13600003333', shdz: '二号工地' })
+  page.client.khdj = 'VIP'
+  await page.recordsave()
+  expect(front()!.page).toBe(chooser)
+  await vi.waitFor(() => expect(chooser.list.rows.map(({ shdz }) => shdz)).toContain('二号工地'))
+  expect(distributor).toMatchObject({ khdj: '分销商', khmc: page.client.khmc })
+  const foreign = await openEditor({ id: backend.company.customers[0]!.customerId })
+  expect(foreign.failure).toBe('您没有此操作的权限！')
+})
+
+test('ticked customers are handed over and shared', async () => {
+  const page = await open('/pages/clientrecord/clientrecord_list') as Customers
+  await loaded(page)
+  for (const row of page.list.rows.slice(0, 2)) page.selection.add((row as { customerId: number }).customerId, row as never)
+  page.showTurn()
+  await page.onshiftsave()
+  expect(feedback.toast).toBe('请选择业务员或者导购员！')
+  Object.assign(page.shiftinfo, { bbywyId: '7', ywygh: 'YG099', bbywy: '新同事' })
+  await page.onshiftsave()
+  expect(feedback.toast).toBe('交接成功！')
+  expect(backend.company.customers.filter(({ ywy }) => ywy === '新同事').map(({ xsbm }) => Boolean(xsbm))).toEqual([true, true])
+
+  await page.showShare()
+  await page.onshare()
+  expect([feedback.toast, page.hid2]).toEqual(['请选择授权成员！', true])
+  const members = await open('/pages/yixiang/choose_member') as unknown as { list: { rows: object[], state: string }, tap: (row: object) => void, confirm: () => void }
+  await loaded(members)
+  members.tap(members.list.rows[0]!)
+  members.confirm()
+  await page.onshare()
+  expect([feedback.toast.startsWith('已将2个客户共享给'), page.hid2, page.selection.size]).toEqual([true, false, 0])
+})

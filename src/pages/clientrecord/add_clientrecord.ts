@@ -1,0 +1,143 @@
+import { dictionary } from '@/components/filters/declare'
+import { getNowDay } from '@/core/dates'
+import { BillFieldMaps, isEmpty, toServer, withoutZeros } from '@/core/field-maps'
+import type { Id } from '@/core/id'
+import { unchosen } from '@/core/input'
+import { recordKinds, recordRight } from '@/core/record-kinds'
+import { isAdmin, jurisdiction, session } from '@/core/session'
+import { checkRecord, checkTexts } from '@/core/validator'
+import type { Values } from '@/families/editor/editor'
+import { RecordEditor } from '@/families/record/record-editor'
+import type { Query } from '@/shell/page'
+import { leave, open } from '@/shell/stack'
+import { newAddress, type CustomerAddress } from './address'
+
+/** Whoever holds the right to one of these channels' own business doesn't sell through the channel. */
+const separateChannels: Record<string, string> = { 分销: 'upms:param:distribution', 家装: 'upms:param:home', 工程: 'upms:param:engin' }
+
+const { client, regulator, address } = BillFieldMaps.clientrecord
+
+/** 新增、编辑客户档案 */
+export default class CustomerEditor extends RecordEditor {
+  kind = recordKinds.clientrecord
+  client = {
+    customerId: '' as Id, khbm: '',
+    /** 成交日期 */
+    cjrq: getNowDay(),
+    khmc: '', lxr: '', lxdh: '', ssxq: unchosen, ssxqId: '' as Id, shdz: '', xsqd: unchosen, khdj: unchosen,
+    xsbm: unchosen, xsbmId: '' as Id,
+    ywy: unchosen, ywyId: '' as Id, ywygh: '', dgy: unchosen, dgyId: '' as Id, dgygh: '',
+    bz: '',
+    /** The server's time stamp of the record */
+    sjc: '',
+  }
+  /** 管理设置 */
+  regulator = {
+    /** 余额日期 */
+    yerq: '',
+    /** 期初预收 and 期初应收 */
+    qcyf: '', qcyfk: '',
+    /** 预警额度 and 信用额度 */
+    yjed: '', xyed: '',
+    /** 全款订货 */
+    qkdh: false,
+    qy: true,
+  }
+  /** 地址明细, and the ids of saved addresses that were removed */
+  addresses = { list: [] as CustomerAddress[], delid: [] as Id[] }
+
+  /** The address in the sheet; choosers write here. */
+  address = newAddress()
+  addressShown = false
+  /** The place in the list of the address in the sheet; -1 for a new one */
+  private recordindex = -1
+  /** What the district chooser fills: the customer (1) or the address in the sheet (2) */
+  addresssign: 1 | 2 = 1
+  isscreen = 0
+
+  /** Opened to add an address for the list of addresses below (2), by a distributor (3) */
+  private type = '1'
+
+  protected get blocks() { return [this.client, this.regulator] }
+  get mayBalance() { return jurisdiction(recordRight(this.kind, 'balance')) }
+  get isDistributors() { return this.type === '3' }
+  get maySave() { return super.maySave || Boolean(this.isDistributors && this.id) }
+  get addresstitle() { return this.recordindex < 0 ? '新增地址' : '编辑地址' }
+
+  load(query: Query) {
+    this.type = query.type ?? '1'
+    if (!query.id) this.takeDepartment()
+    if (this.isDistributors) this.add_genzhong()
+    return super.load(query)
+  }
+
+  /** Whoever enters a customer sells to them. */
+  private takeDepartment() {
+    const { organizationId: xsbmId, organizationFullName } = session()!.userinfo
+    Object.assign(this.client, { xsbmId, xsbm: organizationFullName.split('.').at(-1) || unchosen })
+  }
+
+  /** 销售渠道 that the user may choose */
+  async channels() {
+    const all = await dictionary('销售渠道')()
+    return all.filter((channel) => isAdmin() || !separateChannels[channel] || !jurisdiction(separateChannels[channel]))
+  }
+
+  protected fill(data: Values) {
+    super.fill(data)
+    this.addresses = { list: (data.address as CustomerAddress[] ?? []).map((row) => ({ ...newAddress(), ...row })), delid: [] }
+  }
+
+  body() {
+    const { list, delid } = this.addresses
+    return {
+      master: withoutZeros({ ...toServer(client, this.client), ...toServer(regulator, this.regulator) }),
+      slaves: { addrs: { items: list.map((row) => withoutZeros(toServer(address, { ...row }))), deleteIds: delid } },
+    }
+  }
+
+  /** The list of addresses below shows the new one, to be chosen there. */
+  protected saved(data: Values) {
+    super.saved(data)
+    this.addressShown = false
+    if (this.type !== '1') leave(this)
+  }
+
+  add_genzhong() { this.openAddress(newAddress(), -1) }
+  recordedit(row: CustomerAddress, index: number) { this.openAddress({ ...row }, index) }
+
+  private openAddress(row: CustomerAddress, index: number) {
+    this.address = row
+    this.recordindex = index
+    this.addressShown = true
+  }
+
+  /** A distributor has only come for the sheet. */
+  closeAddress() {
+    this.addressShown = false
+    if (this.isDistributors) leave(this)
+  }
+
+  recordchange(row: CustomerAddress) {
+    this.addresses.list = this.addresses.list.filter((one) => one !== row)
+    if (!isEmpty(row.addressId)) this.addresses.delid.push(row.addressId)
+  }
+
+  /** Puts the address of the sheet into the list and saves the whole record. */
+  recordsave() {
+    const { address: row, addresses: { list } } = this
+    if (!checkTexts(row) || !checkRecord('address', row)) return
+    // Should the save fail, the next one must not add it again.
+    if (this.recordindex < 0) this.recordindex = list.length
+    list[this.recordindex] = { ...row }
+    return this.save()
+  }
+
+  chooseDistrict(sign: 1 | 2) {
+    this.addresssign = sign
+    return open('/pages/regionrecord/choose_region')
+  }
+
+  /** 业务员 (2) or 导购员 (3) of the customer, or 项目经理 (-1) of the address */
+  chooseStaff(type: 2 | 3 | -1) { return open('/pages/staffrecord/choose_staff', { type, deptId: this.client.xsbmId, hit: type < 0 ? undefined : '选择销售员' }) }
+}
