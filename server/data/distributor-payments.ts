@@ -4,7 +4,7 @@ import type { Row } from '../core/bill-store'
 import { receivables } from '../core/receivables'
 import { customerOf } from './bills'
 import type { Company } from './company'
-import { balanceOf, distributorLedger } from './distributor-ledger'
+import { balanceOf, ledgerOf } from './customer-ledger'
 
 /** What the distributor who has an account here did today: returned goods, settled a delivery and paid in advance. */
 export function sampleDistributorPayments(company: Company) {
@@ -33,7 +33,7 @@ export function sampleDistributorPayments(company: Company) {
     })
   }
 
-  const ysje = Math.max(0, -balanceOf(distributorLedger(company, distributor.khbm))) + 30_000
+  const ysje = Math.max(0, -balanceOf(ledgerOf(company, distributor.khbm))) + 30_000
   const { jszh, settlement } = settle(Math.round(ysje / 1000) * 1000)
   bills.add('advancereceived', { ...party, skyj: '手工录入', ysje: settlement[0]!.jsje, jszh, zy: '预存货款' }, { settlement })
 }

@@ -116,7 +116,7 @@ export function sampleCustomers(newId: () => number, districts: District[], staf
       }
     })
     return {
-      customerId: newId(), khbm: `KH${String(index + 1).padStart(5, '0')}`, khmc, addresses, cjrq: dayAfter(getNowDay(), -4 * index), qy: true,
+      customerId: newId(), khbm: `KH${String(index + 1).padStart(5, '0')}`, khmc, addresses, cjrq: dayAfter(getNowDay(), -4 * index), qy: index % 60 !== 59,
       xsqd: isDistributor ? '分销' : isFirm ? random.pick(['工程', '家装公司']) : random.pick(['零售', '零售', '设计师', '老客户介绍']),
       khdj: isDistributor ? '分销商' : random.pick(['普通', '普通', '会员', 'VIP']),
       xsbm: seller.rzbm, xsbmId: seller.rzbmId, ywy: seller.xm, ywyId: seller.employId, ywygh: seller.gh,

@@ -6,7 +6,7 @@ import { Refusal, Rows } from '../core/reply'
 import { found, matches, page, within } from '../core/select'
 import { groupBy } from '../core/stock'
 import { customerOf } from '../data/bills'
-import { amountsOf, balanceOf, customerLedger, totalsOf, type LedgerRow } from '../data/distributor-ledger'
+import { amountsOf, balanceOf, customerLedger, totalsOf, type LedgerRow } from '../data/customer-ledger'
 import type { Customer } from '../data/partners'
 import { pick } from './stock-reminders'
 

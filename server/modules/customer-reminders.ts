@@ -3,7 +3,9 @@ import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
 import { page } from '../core/select'
 import { customerOf } from '../data/bills'
+import type { Company } from '../data/company'
 import { isAsked } from './customer-balances'
+import { lastOrders } from './customers'
 import { due, pick } from './stock-reminders'
 
 /** After how many days without an order a customer is worth a call, and how many days before their birthday */
@@ -12,13 +14,13 @@ const notice = 30
 
 const told = ['khbm', 'khmc', 'lxr', 'lxdh', 'shdz', 'xsqd', 'xsbm', 'ywy', 'dgy']
 
+const active = ({ customers }: Company) => customers.filter(({ qy }) => qy)
+
 /** Those who have waited longest come first, unless the user wants it otherwise. */
 function withoutOrders({ body, company }: Call) {
-  const orders = [...company.bills.of('dinhuo'), ...company.bills.of('costdinhuo')].filter(({ header }) => header.lczt === '生效')
-    .toSorted((one, other) => one.header.kdrq.localeCompare(other.header.kdrq))
-  const last = new Map(orders.map(({ header }) => [header.khbm, header.kdrq as string]))
-  const rows = company.customers.flatMap((customer): Row[] => {
-    const xdrq = last.get(customer.khbm)
+  const orders = lastOrders(company)
+  const rows = active(company).flatMap((customer): Row[] => {
+    const xdrq = orders.get(customer.khbm)
     const xdts = xdrq ? due(xdrq, 0).cqts : 0
     const party = xdts > patience && customer.addresses.map((address) => customerOf(customer, address)).find(isAsked(body))
     return party ? [{ ...pick(party, told), xdrq, xdts }] : []
@@ -35,7 +37,7 @@ export function daysUntil(birthday: string): number {
 }
 
 function birthdays({ body, company }: Call) {
-  const rows = company.customers.flatMap((customer) => customer.addresses.filter(({ khsr }) => khsr).map((address): Row => {
+  const rows = active(company).flatMap((customer) => customer.addresses.filter(({ khsr }) => khsr).map((address): Row => {
     const khsr = formatDate(address.khsr, 3)
     return { ...customerOf(customer, address), khsr, jlsr: daysUntil(khsr) }
   }))

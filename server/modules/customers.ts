@@ -1,5 +1,5 @@
 import type { Body, Call, Module } from '../core/backend'
-import type { Bill, Row } from '../core/bill-store'
+import type { Row } from '../core/bill-store'
 import { recordModule } from '../core/record-module'
 import { Refusal } from '../core/reply'
 import { found, idsOf, isTrue, matches, page, within } from '../core/select'
@@ -44,9 +44,10 @@ function saving(next: Row, call: Call, known?: Row) {
 
 const named = ({ customers }: Company, ids: unknown) => customers.filter(({ customerId }) => idsOf(ids).includes(customerId))
 
-/** 下单日期: when each customer has ordered last */
-function lastOrders({ bills }: Company): Map<string, string> {
-  const orders = [...bills.of('dinhuo'), ...bills.of('costdinhuo')].map(({ header }: Bill): [string, string] => [header.khbm, header.kdrq])
+/** 下单日期: when each customer has ordered last; a draft is no order yet. */
+export function lastOrders({ bills }: Company): Map<string, string> {
+  const orders = [...bills.of('dinhuo'), ...bills.of('costdinhuo')].filter(({ header }) => header.lczt === '生效')
+    .map(({ header }): [string, string] => [header.khbm, header.kdrq])
   return new Map(orders.toSorted(([, day], [, other]) => day.localeCompare(other)))
 }
 

@@ -5,8 +5,8 @@ import { perCompany } from '../core/per-company'
 import { Refusal } from '../core/reply'
 import { found, matches, page, within } from '../core/select'
 import { mnemonicOf } from '../data/catalogue'
+import { balanceOf, ledgerOf } from '../data/customer-ledger'
 import { distributorBlock } from '../data/distribution'
-import { balanceOf, distributorLedger } from '../data/distributor-ledger'
 import { distributorPrice } from './catalogue'
 import { goodsOf } from './stock'
 
@@ -15,7 +15,7 @@ function figures({ body, company, session }: Call) {
   const { distributor } = session.user
   if (!distributor) throw new Refusal('只有分销商账号可以查看分销看板！')
   const { startdate, enddate = startdate } = body
-  const ledger = distributorLedger(company, distributor.khbm)
+  const ledger = ledgerOf(company, distributor.khbm)
   const moved = ledger.filter(({ day }) => within(day, startdate, enddate))
   return {
     rows: [{

@@ -7,7 +7,7 @@ import { Refusal } from '../core/reply'
 import { found, isTrue, matches, page, within } from '../core/select'
 import { undelivered } from '../core/stock'
 import { mnemonicOf } from '../data/catalogue'
-import { balanceOf, distributorLedger, totalsOf, type LedgerRow } from '../data/distributor-ledger'
+import { balanceOf, ledgerOf, totalsOf, type LedgerRow } from '../data/customer-ledger'
 import type { Goods } from '../data/goods'
 import { packagesOf } from '../data/packages'
 import type { Customer } from '../data/partners'
@@ -93,7 +93,7 @@ function balances(call: Call) {
   const rows = distributorsFor(call)
     .filter(({ khbm, khmc, addresses }) => addresses.some(({ lxdh, shdz }) => found({ khbm, khmc, lxdh, shdz }, body.search, ['khbm', 'khmc', 'lxdh', 'shdz'])))
     .map(({ khbm, khmc }) => {
-      const ledger = distributorLedger(company, khbm)
+      const ledger = ledgerOf(company, khbm)
       const [fkje, dhje, thje, cxje] = totalsOf(ledger)
       return { khbm, khmc, ye: balanceOf(ledger), fkje, dhje, thje, cxje }
     })
@@ -110,7 +110,7 @@ function statementRow({ day, kind, number, bill, paid, writtenOff, returned, ...
 function statement(call: Call) {
   const { body: { rqc, rqd, type }, company } = call
   const basis = Number(type) === 1 ? 'delivered' : 'ordered'
-  const ledger = distributorsFor(call).flatMap(({ khbm }) => distributorLedger(company, khbm)).filter(({ day }) => within(day, '', rqd))
+  const ledger = distributorsFor(call).flatMap(({ khbm }) => ledgerOf(company, khbm)).filter(({ day }) => within(day, '', rqd))
   // What was open before the company began to use the system is carried over, whatever its day.
   const isCarried = ({ bill, day }: LedgerRow) => !bill || !within(day, rqc, '')
   const hjqc = balanceOf(ledger.filter(isCarried), basis)

@@ -2,8 +2,8 @@ import type { Id } from './id'
 import { unchosen } from './input'
 import { newHandler } from './session'
 
-/** 客户: the customer of a bill, as pages, choosers and the server name them. */
-export interface CustomerBlock {
+/** What bills and reports say of a customer */
+export interface CustomerFacts {
   /** 客户编码 */
   khbm: string
   /** 客户名称 */
@@ -22,14 +22,18 @@ export interface CustomerBlock {
   khdj: string
   /** 销售部门 */
   xsbm: string
-  xsbmId: Id
   /** 业务员 */
   ywy: string
+  /** 导购员 */
+  dgy: string
+}
+
+/** 客户: the customer of a bill, as pages, choosers and the server name them */
+export interface CustomerBlock extends CustomerFacts {
+  xsbmId: Id
   ywyId: Id
   /** 业务员工号 */
   ywygh: string
-  /** 导购员 */
-  dgy: string
   dgyId: Id
   /** 导购员工号 */
   dgygh: string

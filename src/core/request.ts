@@ -1,4 +1,5 @@
 import { brand } from '@/phone/device'
+import { patience } from '@/phone/patience'
 import { onIos } from '@/phone/platform'
 import { secrets } from '@/phone/secrets'
 import { settings } from '@/phone/settings'
@@ -40,10 +41,10 @@ export function done<T>(reply: Reply<T>): reply is Reply<T> & { code: number } {
   return reply.code !== undefined && !failures.has(Number(reply.code))
 }
 
-async function send(path: string, body: BodyInit, headers: HeadersInit = {}, patience = 30_000): Promise<Reply<never>> {
+async function send(path: string, body: BodyInit, headers: HeadersInit = {}, longest = 30_000): Promise<Reply<never>> {
   try {
     const response = await fetch(settings.baseURL + path, {
-      method: 'POST', body, headers, signal: AbortSignal.timeout(patience),
+      method: 'POST', body, headers, signal: patience(longest),
     })
     const { code, data, total } = await response.json()
     if (code === ReplyOk) return { ok: true, code, data: data as never, total }

@@ -12,7 +12,7 @@ const required: Record<string, string> = {
   returndetail: 'kdrq 开单日期, thyj 退货依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?, xsbm 销售部门',
   advancereceived: 'kdrq 开单日期, skyj 预收依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?',
   fenxiao: 'kdrq 开单日期, khbm 客户编码, khmc 客户名称, lxdh 联系电话, shdz 送货地址?',
-  clientrecord: 'khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?, xsbm 销售部门',
+  clientrecord: 'khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址, xsbm 销售部门',
   address: 'lxdh 联系电话, shdz 送货地址',
   supplierrecord: 'gysmc 供应商, wlxz 往来性质',
   record: 'qtlr 洽谈内容, zxjd 装修进度, xcgzrq 下次跟踪日期',

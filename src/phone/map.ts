@@ -1,4 +1,5 @@
 import { locate } from './location'
+import { patience } from './patience'
 import { settings } from './settings'
 
 /** A point in the coordinates of the map service (GCJ-02) */
@@ -43,7 +44,7 @@ const textOf = ({ longitude, latitude }: Record<keyof MapPoint, number | string>
 async function ask<T>(path: string, query: Record<string, string>): Promise<T | undefined> {
   try {
     const asked = new URLSearchParams({ key: settings.mapwebkey, ...query })
-    const response = await fetch(`${settings.mapURL}${path}?${asked}`, { signal: AbortSignal.timeout(15_000) })
+    const response = await fetch(`${settings.mapURL}${path}?${asked}`, { signal: patience(15_000) })
     const reply = await response.json()
     return reply.status === '1' ? reply : undefined
   } catch {

@@ -12,7 +12,7 @@ export function dial(number: string) {
 
 /** Opens an outside address in the browser; only https, since some addresses come from the server. */
 export async function browse(url: string) {
-  if (!URL.canParse(url) || new URL(url).protocol !== 'https:') return
+  if (!/^https:\/\//i.test(url)) return
   if (!onPhone) return void window.open(url, '_blank', 'noopener')
   const { Browser } = await import('@capacitor/browser')
   await Browser.open({ url })

@@ -47,6 +47,18 @@ export abstract class DatedPanel extends Panel {
     return optionid === 3 ? `${startdate}至${enddate}` : optionname
   }
 
+  /** What the figures were last asked for */
+  private asked = ''
+
+  /** Figures of another period don't stay under this one, also when no new ones arrive. */
+  protected begin<T extends object>(figures: T) {
+    const take = super.begin(figures)
+    const { startdate, enddate } = this.period
+    if (this.asked !== startdate + enddate) take(Object.fromEntries(Object.keys(figures).map((name) => [name, none])) as Partial<T>)
+    this.asked = startdate + enddate
+    return take
+  }
+
   /** The days that figures of money are asked for: today goes by its first day alone. */
   protected get days() {
     const { startdate, enddate, optionid } = this.period

@@ -1,5 +1,7 @@
+import type { CustomerFacts } from '../blocks'
+
 /** A receipt that a fund transfer carries from one account to another, with the customer who paid */
-export interface CollectionRow {
+export interface CollectionRow extends CustomerFacts {
   rowno: number | string
   /** The id of a saved row */
   mxid?: number | string
@@ -21,28 +23,6 @@ export interface CollectionRow {
   zpdz: string
   /** 摘要 */
   zy: string
-  /** 客户编码 */
-  khbm: string
-  /** 客户名称 */
-  khmc: string
-  /** 联系人 */
-  lxr: string
-  /** 联系电话 */
-  lxdh: string
-  /** 所属小区 */
-  ssxq: string
-  /** 送货地址 */
-  shdz: string
-  /** 销售渠道 */
-  xsqd: string
-  /** 客户等级 */
-  khdj: string
-  /** 销售部门 */
-  xsbm: string
-  /** 业务员 */
-  ywy: string
-  /** 导购员 */
-  dgy: string
 }
 
 declare module './index' {

@@ -29,10 +29,13 @@ test('a customer who is entered in the middle of an order lands in it', async ()
   await loaded(chooser)
   const page = await chooser.add() as CustomerEditor
   expect(page.client).toMatchObject({ xsbm: '总经办', xsqd: '请选择' })
-  Object.assign(page.client, { khmc: '新客户', lxdh: '13900001111', shdz: '滨江路9号' })
+  Object.assign(page.client, { khmc: '新客户', lxdh: '13900001111' })
   await page.save()
   expect(feedback.toast).toBe('销售渠道不能为空！')
   page.client.xsqd = '零售'
+  await page.save()
+  expect(feedback.toast).toBe('送货地址不能为空！')
+  page.client.shdz = '滨江路9号'
   await page.save()
   expect(front()!.page).toBe(order)
   expect(order.client).toMatchObject({ khmc: '新客户', khbm: 'KH00181', lxdh: '13900001111', shdz: '滨江路9号', xsqd: '零售', xsbm: '总经办' })
@@ -75,6 +78,7 @@ test('a distributor adds an address of their own, and changes nothing else', asy
   const chooser = await open('/pages/screen/addr', { khbm: distributor!.khbm }) as ChooseAddress
   await loaded(chooser)
   const page = await chooser.add() as CustomerEditor
+  expect([page.reading, page.addressShown]).toEqual([true, false])
   await vi.waitFor(() => expect(page.reading).toBe(false))
   expect([page.failure, page.addressShown]).toEqual(['', true])
   Object.assign(page.address, { lxdh: '13600003333', shdz: '二号工地' })

@@ -1,6 +1,6 @@
 import { dictionary } from '@/components/filters/declare'
 import { getNowDay } from '@/core/dates'
-import { BillFieldMaps, isEmpty, toServer, withoutZeros } from '@/core/field-maps'
+import { BillFieldMaps, fromServer, isEmpty, toServer, withoutZeros } from '@/core/field-maps'
 import type { Id } from '@/core/id'
 import { unchosen } from '@/core/input'
 import { recordKinds, recordRight } from '@/core/record-kinds'
@@ -48,7 +48,7 @@ export default class CustomerEditor extends RecordEditor {
 
   /** The address in the sheet; choosers write here. */
   address = newAddress()
-  addressShown = false
+  private isAddressOpen = false
   /** The place in the list of the address in the sheet; -1 for a new one */
   private recordindex = -1
   /** What the district chooser fills: the customer (1) or the address in the sheet (2) */
@@ -62,6 +62,8 @@ export default class CustomerEditor extends RecordEditor {
   get mayBalance() { return jurisdiction(recordRight(this.kind, 'balance')) }
   get isDistributors() { return this.type === '3' }
   get maySave() { return super.maySave || Boolean(this.isDistributors && this.id) }
+  /** An address that is saved before the others have arrived would take the place of one of them. */
+  get addressShown() { return this.isAddressOpen && this.editable }
   get addresstitle() { return this.recordindex < 0 ? '新增地址' : '编辑地址' }
 
   load(query: Query) {
@@ -85,7 +87,7 @@ export default class CustomerEditor extends RecordEditor {
 
   protected fill(data: Values) {
     super.fill(data)
-    this.addresses = { list: (data.address as CustomerAddress[] ?? []).map((row) => ({ ...newAddress(), ...row })), delid: [] }
+    this.addresses = { list: (data.address as Values[] ?? []).map((row) => ({ ...newAddress(), ...fromServer(address, row) })), delid: [] }
   }
 
   body() {
@@ -99,7 +101,7 @@ export default class CustomerEditor extends RecordEditor {
   /** The list of addresses below shows the new one, to be chosen there. */
   protected saved(data: Values) {
     super.saved(data)
-    this.addressShown = false
+    this.isAddressOpen = false
     if (this.type !== '1') leave(this)
   }
 
@@ -109,12 +111,12 @@ export default class CustomerEditor extends RecordEditor {
   private openAddress(row: CustomerAddress, index: number) {
     this.address = row
     this.recordindex = index
-    this.addressShown = true
+    this.isAddressOpen = true
   }
 
   /** A distributor has only come for the sheet. */
   closeAddress() {
-    this.addressShown = false
+    this.isAddressOpen = false
     if (this.isDistributors) leave(this)
   }
 

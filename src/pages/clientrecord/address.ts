@@ -1,6 +1,5 @@
 import type { DeliveryAddress } from '@/components/customer/types'
 import type { Id } from '@/core/id'
-import { unchosen } from '@/core/input'
 
 /** A delivery address in the record of its customer */
 export interface CustomerAddress extends DeliveryAddress {
@@ -30,5 +29,5 @@ export interface CustomerAddress extends DeliveryAddress {
 
 export const newAddress = (): CustomerAddress => ({
   addressId: '', customerId: '', rowno: '', lxr: '', lxdh: '', provinceId: '', cityId: '', districtId: '', szdq: '', ssxqId: '', ssxq: '', shdz: '',
-  khsr: '', jsrbm: '', jsr: unchosen, sjsbm: '', sjs: unchosen, xmjlbm: '', xmjl: unchosen, sm: '', wgzt: 0,
+  khsr: '', jsrbm: '', jsr: '', sjsbm: '', sjs: '', xmjlbm: '', xmjl: '', sm: '', wgzt: 0,
 })

@@ -1,4 +1,5 @@
-import { CustomerReminder, parameter, type ReminderRow } from './reminder'
+import { parameter } from '@/components/filters/declare'
+import { CustomerReminder, type ReminderRow } from './reminder'
 
 interface BirthdayCustomer extends ReminderRow {
   /** 客户生日, and the days until then */

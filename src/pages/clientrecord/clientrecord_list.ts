@@ -1,4 +1,4 @@
-import { choice, dates, department, dictionary, district, employee, phone, text, toggle } from '@/components/filters/declare'
+import { dates, department, district, employee, parameter, phone, text, toggle } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
 import type { CustomerBlock } from '@/core/blocks'
 import { dateDiff, formatDate } from '@/core/dates'
@@ -18,6 +18,7 @@ interface Customer extends CustomerBlock {
   cjrq: string
   /** The day of the last order */
   xdrq: string
+  qy?: boolean
 }
 
 const newShift = () => ({ bbbmId: '' as Id, bbbm: '', bbywyId: '' as Id, ywygh: '', bbywy: '', bbdgyId: '' as Id, dgygh: '', bbdgy: '' })
@@ -28,9 +29,11 @@ const regular = ['家装', '分销']
 export default class Customers extends RecordList<Customer> {
   kind = recordKinds.clientrecord
   hint = '搜索客户编码、客户名称、联系人、联系电话、所属小区'
+  /** Four buttons leave room for the count alone. */
+  unit = ''
 
   private department = department('部门', 'xsbm')
-  tabs = [this.department, choice('渠道', 'xsqd', dictionary('销售渠道')), choice('等级', 'khdj', dictionary('客户等级'))]
+  tabs = [this.department, parameter('渠道', 'xsqd', '销售渠道'), parameter('等级', 'khdj', '客户等级')]
   filters = [
     dates('cjrqstart', 'cjrqend', { label: '成交日期' }), text('客户名称', 'khmc'), text('联系人', 'lxr'), phone('联系电话', 'lxdh'), district(),
     text('送货地址', 'shdz'), employee('业务员', 'ywy', { kind: 'sales', within: this.department }),
@@ -47,10 +50,11 @@ export default class Customers extends RecordList<Customer> {
 
   day({ cjrq }: Customer) { return formatDate(cjrq, 3) as string }
 
-  card({ khmc, khbm, xsqd, khdj, lxr, lxdh, shdz, ssxq, xsbm, ywy, dgy, xdrq }: Customer): Card {
+  card({ khmc, khbm, xsqd, khdj, lxr, lxdh, shdz, ssxq, xsbm, ywy, dgy, xdrq, qy }: Customer): Card {
     const idle = regular.includes(xsqd) ? dateDiff(xdrq, Date.now()) : 0
     return {
-      title: khmc, subtitle: khbm, tags: [idle ? `未订${idle}天` : ''], contact: [lxr === khmc ? '' : lxr], phone: lxdh, address: shdz, folded: true,
+      title: khmc, subtitle: khbm, tags: [idle ? `未订${idle}天` : '', qy === false ? '停用' : ''],
+      contact: [lxr === khmc ? '' : lxr], phone: lxdh, address: shdz, folded: true,
       details: [['所属小区', ssxq], ['销售渠道', xsqd], ['客户等级', khdj], ['销售部门', xsbm], ['业务员', ywy], ['导购员', dgy]],
     }
   }

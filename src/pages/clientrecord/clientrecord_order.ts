@@ -1,5 +1,5 @@
-import { choice } from '@/components/filters/declare'
-import { CustomerReminder, parameter, type ReminderRow } from './reminder'
+import { choice, parameter } from '@/components/filters/declare'
+import { CustomerReminder, type ReminderRow } from './reminder'
 
 interface WaitingCustomer extends ReminderRow {
   /** The day of the last order, and how many days ago it was */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import { advances, receivables } from '../../../server/core/receivables'
-import { balanceOf, customerLedger } from '../../../server/data/distributor-ledger'
+import { balanceOf, customerLedger } from '../../../server/data/customer-ledger'
 import { logInAs, startBackend } from '../../../server/testing'
 import { dayAfter, getNowDay, getYearFirstDay } from '@/core/dates'
 import { clean, sumOf } from '@/core/numbers'

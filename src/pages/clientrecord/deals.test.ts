@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import { logInAs, startBackend } from '../../../server/testing'
 import type { BillDirectory } from '@/core/bill-kinds'
-import { getNowDay } from '@/core/dates'
+import { dayAfter, getNowDay } from '@/core/dates'
 import { front, open } from '@/shell/stack'
 import type { Deal, DealReport } from './deals'
 
@@ -24,17 +24,17 @@ beforeEach(async () => {
   bills.add('history', party, { details: [{ spbm: '100002', sl: 1, je: 5 }] })
   bills.add('ceramic', party, { detail: [{ spbm: '100002', sl: 3, zhje: 30 }] })
   bills.add('returndetail', party, { detail: [{ spbm: '100002', sl: 1, jhje: 10 }] })
-  bills.add('delivery', party, { detail: [{ spbm: '100002', sl: 2, jhje: 20.5 }] })
+  bills.add('delivery', { ...party, kdrq: dayAfter(getNowDay(), -1) }, { detail: [{ spbm: '100002', sl: 2, jhje: 20.5 }] })
   bills.add('dinhuo', party, { detail: [{ spbm: '100002', sl: 2, qxsl: 1, jhdj: 10, jhje: 20 }] })
   bills.add('dinhuo', { ...party, lczt: '制订' }, { detail: [{ spbm: '100002', sl: 99, jhje: 990 }] })
 })
 
 test('all that a customer has done stands under its day, is counted, and opens in its editor', async () => {
   const page = await openDeals()
-  const [today, ...others] = page.sections
-  expect([today!.rows.map(({ billscode }) => billscode), others, page.heading]).toEqual([[1, 2, 3, 4, 6, 7, 5], [], '客户档案_交易记录(7)'])
+  const [today] = page.sections
+  expect([page.sections.map(({ rows }) => rows.map(({ billscode }) => billscode)), page.heading]).toEqual([[[1, 3, 4, 6, 7, 5], [2]], '客户档案_交易记录(7)'])
   expect(page.sums.map(({ value }) => value)).toEqual([9, '￥85.50'])
-  const [, , , measurement, service, visit] = today!.rows
+  const [, , measurement, service, visit] = today!.rows
   expect(page.card(service!).details).toEqual([['安装时间', '2026-03-04'], ['安装师傅', '老周']])
   expect(page.card(visit!).figure).toBe('满意')
 
@@ -50,12 +50,12 @@ test('all that a customer has done stands under its day, is counted, and opens i
   expect(page.open({ ...measurement!, billstype: '卫浴测量单' } as Deal)).toBeUndefined()
 })
 
-test('a tab shows and counts its own kind; a lead has only what left the warehouse and came back', async () => {
+test('a tab shows and counts its own kind; a lead has only what left the warehouse and came back, the latest first', async () => {
   const page = await openDeals()
   await page.tabchane(page.column.indexOf('退货'))
   expect([page.list.rows.map(({ billscode }) => billscode), page.heading, page.sums[1]!.value]).toEqual([[3], '客户档案_交易记录(1)', '￥10'])
   const lead = await openDeals('yixiang')
-  expect(lead.list.rows.map(({ billscode }) => billscode)).toEqual([2, 3])
+  expect(lead.list.rows.map(({ billscode }) => billscode)).toEqual([3, 2])
   await lead.tabchane(lead.column.indexOf('退货'))
   expect(lead.list.rows.map(({ billscode }) => billscode)).toEqual([3])
 })

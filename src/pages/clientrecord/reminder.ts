@@ -1,4 +1,4 @@
-import { choice, department, dictionary, district, employee, phone, text } from '@/components/filters/declare'
+import { department, district, employee, parameter, phone, text } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
 import type { Card } from '@/components/list/card'
 import { Report } from '@/families/report/report'
@@ -14,10 +14,6 @@ export interface ReminderRow {
   ywy: string
   dgy: string
 }
-
-/** The company's own choices; one called 全部 lets everything through. */
-export const parameter = (label: string, key: string, name: string) => choice(label, key,
-  async () => (await dictionary(name)()).map((title) => ({ title, id: title === '全部' ? '' : title })))
 
 /** Customers who are worth a call for some reason */
 export abstract class CustomerReminder<Row extends ReminderRow> extends Report<Row> {

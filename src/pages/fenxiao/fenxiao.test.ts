@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { rightsTo } from '../../../server/data/rights'
-import { balanceOf, distributorLedger } from '../../../server/data/distributor-ledger'
+import { balanceOf, ledgerOf } from '../../../server/data/customer-ledger'
 import { logInAs, startBackend } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import type { OptionsFilter, TextFilter } from '@/components/filters/filter'
@@ -47,7 +47,7 @@ beforeEach(async () => {
 test('the figures are those of the bills, in the chosen period; the balance is that of today', async () => {
   const page = await openFirst()
   const { startdate } = getttab(1)
-  const ledger = distributorLedger(backend.company, own())
+  const ledger = ledgerOf(backend.company, own())
   const month = ledger.filter(({ day }) => day >= startdate)
   const sums = (['paid', 'ordered', 'returned', 'writtenOff'] as const).map((amount) => month.reduce((sum, row) => sum + row[amount], 0))
   const texts = () => page.panel.figures.map(({ text }) => text)
@@ -58,6 +58,22 @@ test('the figures are those of the bills, in the chosen period; the balance is t
   expect(lastSent(sent, 'fenxiao')).toEqual({ startdate: getNowDay() })
   page.panel.eyeid = false
   expect(new Set(texts())).toEqual(new Set(['******']))
+})
+
+test('figures never stand under another period: not without a connection, nor when a new month has begun', async () => {
+  const page = await openFirst()
+  const sent = globalThis.fetch = vi.fn(backend.fetch)
+  const { khmc } = page.panel.distributioninfo
+  sent.mockRejectedValueOnce(new TypeError('offline'))
+  page.panel.choose(getttab(2))
+  expect([page.panel.distributioninfo.khmc, new Set(page.panel.figures.map(({ text }) => text))]).toEqual([khmc, new Set(['******'])])
+
+  page.panel.choose(getttab(1))
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 32 * 86_400_000 })
+  await page.show()
+  const { startdate, enddate } = getttab(1)
+  vi.useRealTimers()
+  expect(lastSent(sent, 'fenxiao')).toEqual({ startdate, enddate })
 })
 
 test('every kind of bill moves the balance its own way, and only once it is effective', () => {
@@ -71,7 +87,7 @@ test('every kind of bill moves the balance its own way, and only once it is effe
   bills.add('advancereceived', { ...party, ysje: 400 })
   bills.add('receivables', { ...party, skje: 80 }, { writeoff: [{ bcskje: 80, cxje: 5 }] })
   bills.add('charge', { ...party, khbm: '' }, { writeoff: [{ khbm: 'KH-T', cxje: 7 }, { khbm: 'KH00001', cxje: 1000 }] })
-  const ledger = distributorLedger(backend.company, 'KH-T')
+  const ledger = ledgerOf(backend.company, 'KH-T')
   expect([ledger[0]!.kind, ledger.at(-1)!.kind, ledger.length]).toEqual(['期初应收', '订货取消单', 8])
   expect([balanceOf(ledger), balanceOf(ledger, 'delivered')]).toEqual([-58, 242])
 })
@@ -87,6 +103,11 @@ test('an order waits for the customer behind the account, who is unknown to the 
   await openHome(await logInAs('fenxiao'))
   const page = front()!.page as DistributorHome
   expect(getfenxiaokhfo()).toBeUndefined()
+  const { fetch } = globalThis
+  globalThis.fetch = () => Promise.reject(new TypeError('offline'))
+  await page.order()
+  expect([front()!.page, feedback.toast]).toEqual([page, '请求失败！'])
+  globalThis.fetch = fetch
   await page.order()
   expect([front()!.path, getfenxiaokhfo()!.khbm]).toEqual(['/pages/fenxiao/add_fenxiao', own()])
   await logInAs('admin')

@@ -1,13 +1,14 @@
 import { OwnAccount } from '@/components/account/own-account'
 import { DatedPanel } from '@/components/home/panel'
-import { getfenxiaokhfo, keepDistributor } from '@/core/distributor'
+import { getttab } from '@/core/dates'
+import { keepDistributor } from '@/core/distributor'
 import type { DistributorFigures } from '@/core/endpoints/distribution'
 import { isEntry, menuEntry, type MenuEntry } from '@/core/menu-tree'
 import { formatNum } from '@/core/numbers'
 import { post } from '@/core/request'
 import { getuserinfo, jurisdiction } from '@/core/session'
 import { Page } from '@/shell/page'
-import { open } from '@/shell/stack'
+import { beginOrder } from './begin-order'
 
 /** 分销看板: the distributor's own money */
 class DistributionPanel extends DatedPanel {
@@ -16,7 +17,12 @@ class DistributionPanel extends DatedPanel {
   distributioninfo: DistributorFigures = { khmc: '', kyye: '', fkzje: '', dhzje: '', thzje: '', cxzje: '' }
 
   async load() {
+    // The app stays open for days: today and this month move on.
+    const { optionid } = this.period
+    if (optionid !== 3) this.period = getttab(optionid)
+    const { khmc } = this.distributioninfo
     const take = this.begin(this.distributioninfo)
+    take({ khmc })
     const reply = await post('fenxiao', this.days)
     const [found] = reply.ok ? reply.data.rows : []
     if (!reply.ok || !found) return
@@ -60,13 +66,7 @@ export default class DistributorHome extends Page {
     await Promise.all([this.panel.load(), this.account.load()])
   }
 
-  /** 下单: an order starts with the distributor's own customer block. */
-  order() {
-    return this.act(async () => {
-      if (!getfenxiaokhfo()) await this.panel.load()
-      return open('/pages/fenxiao/add_fenxiao')
-    })
-  }
+  order() { return this.act(beginOrder) }
 
   onlogout() { return this.act(this.account.logOut) }
 }

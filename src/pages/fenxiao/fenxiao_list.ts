@@ -7,6 +7,7 @@ import { getfenxiaokhfo } from '@/core/distributor'
 import { isAdmin, jurisdiction, session } from '@/core/session'
 import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
 import { toast } from '@/shell/feedback'
+import { beginOrder } from './begin-order'
 
 interface DistributionOrder extends BillRow, CustomerBlock {
   /** 总金额 */
@@ -41,7 +42,7 @@ export default class DistributionOrders extends BillList<DistributionOrder> {
   get actions() { return super.actions.filter(({ danger }) => danger) }
 
   async add() {
-    if (session()?.distributor) return super.add()
+    if (session()?.distributor) return this.act(beginOrder)
     toast(remindinfo.addfenxiao)
   }
 
@@ -49,7 +50,7 @@ export default class DistributionOrders extends BillList<DistributionOrder> {
     const { zje, ddlx, slzt, ckzt, xtdh, zbdh, xsbm, ywy, bz } = row
     const seesMoney = isAdmin() || !jurisdiction('upms:distributionOrder:money')
     return customerCard(row, {
-      subtitle: '', amount: seesMoney ? zje : undefined, tags: [ddlx, fxaccept[Number(slzt) ? 1 : 0]!, ckzt], note: bz,
+      amount: seesMoney ? zje : undefined, tags: [ddlx, fxaccept[Number(slzt) ? 1 : 0]!, ckzt], note: bz,
       details: [['系统单号', xtdh], ['自编单号', zbdh], ['销售部门', xsbm], ['业务员', ywy]],
     })
   }

@@ -43,7 +43,7 @@ export default class CheckAccountDetail extends Report<AccountLine> {
 
   protected read({ data }: Reply<unknown> & { ok: true }) {
     const { detail, image, spidbyspbm, imgurl } = data as Endpoints['accountorder_mx']
-    const pictures = new Map(Object.values(image ?? {}).toReversed().map(({ billId, url }) => [spidbyspbm[billId], { goodsId: billId, url, imgurl }]))
+    const pictures = new Map(Object.values(image ?? {}).reverse().map(({ billId, url }) => [spidbyspbm[billId], { goodsId: billId, url, imgurl }]))
     return { rows: (detail as AccountLine[]).map((line) => this.signed({ ...line, ...pictures.get(line.spbm) })) }
   }
 

@@ -1,4 +1,5 @@
 import { billKinds } from '@/core/bill-kinds'
+import type { CustomerFacts } from '@/core/blocks'
 import { remindinfo } from '@/core/config/texts'
 import { BillFieldMaps } from '@/core/field-maps'
 import { BillLines } from '@/core/goods-line'
@@ -8,28 +9,10 @@ import { open } from '@/shell/stack'
 import { newPriceHeader, PriceBill } from '../group/price-bill'
 
 /** A customer for whom a promotion is meant */
-export type PromotionCustomer = {
+export interface PromotionCustomer extends Omit<CustomerFacts, 'ywy' | 'dgy'> {
   /** The saved row; empty for one that was never saved */
   mxid: Id
   rowno: number
-  /** 客户编码 */
-  khbm: string
-  /** 客户名称 */
-  khmc: string
-  /** 联系人 */
-  lxr: string
-  /** 联系电话 */
-  lxdh: string
-  /** 所属小区 */
-  ssxq: string
-  /** 送货地址 */
-  shdz: string
-  /** 销售渠道 */
-  xsqd: string
-  /** 客户等级 */
-  khdj: string
-  /** 销售部门 */
-  xsbm: string
 }
 
 /** 促销依据: whom a promotion is for */

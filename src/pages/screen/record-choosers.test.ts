@@ -113,7 +113,7 @@ test('the tabs of a counterpart follow the rights, keep the search and know the 
   await logInAs('limin')
   const customers = await openChooser<ChooseCounterpart>('expend/choose_wldw')
   expect(customers.offered.map(({ caption }) => caption)).toEqual(['客户'])
-  expect([customers.heading, customers.list.rows.length]).toEqual([`选择客户(${backend.company.customers.length})`, 10])
+  expect([customers.heading, customers.list.rows.length]).toEqual([`选择客户(${backend.company.customers.filter(({ qy }) => qy).length})`, 10])
 
   await logInAs('kaoqin')
   const nothing = await openChooser<ChooseCounterpart>('expend/choose_wldw')

@@ -1,9 +1,10 @@
 import { choice } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
+import type { CustomerFacts } from '@/core/blocks'
 import { ddlxinfo } from '@/core/config/options'
 
 /** An order in a report */
-export interface ReportedOrder {
+export interface ReportedOrder extends CustomerFacts {
   rowno: number
   kdrq: string | number
   djlx: string
@@ -11,15 +12,6 @@ export interface ReportedOrder {
   /** 订单类型 and 出库状态 */
   ddlx: string
   ckzt: string
-  khmc: string
-  khbm: string
-  lxr: string | null
-  lxdh: string
-  shdz: string
-  xsqd: string
-  xsbm: string
-  ywy: string
-  dgy: string
 }
 
 /** 出库状态 as reports tell it apart */

@@ -44,7 +44,7 @@ export function customerLedger(company: Company): LedgerRow[] {
 }
 
 /** All that moved the account of one customer */
-export const distributorLedger = (company: Company, khbm: string) => customerLedger(company).filter((row) => row.khbm === khbm)
+export const ledgerOf = (company: Company, khbm: string) => customerLedger(company).filter((row) => row.khbm === khbm)
 
 /** What a customer has left to spend, or owes when it is below 0; counted by what was ordered or by what was delivered. */
 export const balanceOf = (rows: LedgerRow[], basis: 'ordered' | 'delivered' = 'ordered') =>
