@@ -1,4 +1,4 @@
-// Prints how fast the app is on a cheap phone: the login page, opening a page, and a long bill.
+// Prints how fast the app is on a cheap phone: the login page, opening a page, a long bill and a long list.
 import { build, createServer, preview } from 'vite'
 import { launchBrowser } from './browser.ts'
 import { logIn, phone } from './visit.ts'
@@ -66,6 +66,28 @@ await timed('打开', () => page.evaluate((id) => window.location.hash = `/pages
 await timed('打开一行', () => press('.line h3'), '.stepper')
 await timed('改数量', () => press('.stepper button'), '.stepper')
 await timed('保存这行', () => press('.bill-actions .button'), '.stepper', false)
+
+// A flick through two thousand receipts, while more of them arrive
+await client.send('Emulation.setCPUThrottlingRate', { rate: 1 })
+await page.evaluate(() => window.location.hash = '/pages/receivables/receivables_list')
+await page.waitForFunction(() => {
+  const list = document.querySelector('.page:not(.under) .content')
+  list?.scrollTo(0, list.scrollHeight)
+  return list && list.getElementsByClassName('row-card').length >= 2000
+}, undefined, { timeout: 120_000 })
+await client.send('Emulation.setCPUThrottlingRate', { rate: slowness })
+const frames = await page.evaluate(async () => {
+  const list = document.querySelector('.page:not(.under) .content')!
+  const times: number[] = []
+  for (let frame = 0, last = performance.now(); frame < 100; frame++) {
+    list.scrollBy(0, 150)
+    await new Promise(requestAnimationFrame)
+    times.push(performance.now() - last)
+    last = performance.now()
+  }
+  return times.toSorted((one, other) => one - other).map(Math.round)
+})
+console.log(`滚动 2000 行收款单：每帧 ${frames[50]} 毫秒，最慢的二十分之一 ${frames[95]} 毫秒以上`)
 await browser.close()
 await server.close()
 

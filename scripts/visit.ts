@@ -12,8 +12,8 @@ export async function logIn(page: Page, url: string, user: string, password = pr
   await page.getByLabel('我已阅读并同意').check()
   await page.getByRole('button', { name: '登录', exact: true }).click()
   const inUse = page.getByRole('alertdialog').getByRole('button', { name: '确定' })
-  const left = page.waitForURL((address) => !address.hash.includes('/login/'))
-  await Promise.race([left, inUse.waitFor().catch(() => left)])
+  // One wait for either: a second one, left over, would go on searching the page and slow down what is measured there.
+  await page.waitForFunction(() => !window.location.hash.includes('/login/') || document.querySelector('[role=alertdialog]'))
   if (await inUse.isVisible()) await inUse.click()
-  await left
+  await page.waitForURL((address) => !address.hash.includes('/login/'))
 }

@@ -8,6 +8,9 @@ export class FileStore {
     return path
   }
 
+  /** In bytes */
+  get size(): number { return [...this.files.values()].reduce((sum, file) => sum + file.size, 0) }
+
   remove(path: string) {
     this.files.delete(path)
   }

@@ -27,6 +27,8 @@ export interface RecordOptions {
   open?: true
   /** Fields that only the holders of a right may fill, by the action of that right, with what a new record has in them otherwise */
   guarded?: Record<string, Row>
+  /** The fields that a list tells; all of them without it */
+  listed?: string[]
   /** What a list and a load say of a record, beside its own fields */
   shown?: (row: Row, call: Call) => Row
   /** What a load tells beside the record */
@@ -48,7 +50,7 @@ const inState = ({ qy }: Row, enable: unknown) => !Number(enable) || qy === (Num
 export function recordModule(directory: RecordDirectory, options: RecordOptions): Module {
   const kind = recordKinds[directory]
   const {
-    rows, prefix, name, unique, search, filters = [], asked = {}, open, isOwn, guarded = {}, shown = (row) => row, beside, saving, isUsed, saveReply = (row) => row,
+    rows, prefix, name, unique, search, filters = [], asked = {}, open, listed, isOwn, guarded = {}, shown = (row) => row, beside, saving, isUsed, saveReply = (row) => row,
   } = options
 
   function named({ company }: Call, ids: unknown): Row[] {
@@ -61,8 +63,9 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
   function list(call: Call) {
     const { body, company } = call
     const wanted = Object.fromEntries(filters.map((field) => [field, body[asked[field] ?? field]]))
-    return page(rows(company).map((row) => shown(row, call))
-      .filter((row) => inState(row, body.enable) && (!isTrue(body.qy) || row.qy) && found(row, body.search, search) && matches(row, wanted)), body)
+    const chosen = rows(company).map((row) => shown(row, call))
+      .filter((row) => inState(row, body.enable) && (!isTrue(body.qy) || row.qy) && found(row, body.search, search) && matches(row, wanted))
+    return page(listed ? chosen.map((row) => Object.fromEntries(listed.map((field) => [field, row[field]]))) : chosen, body)
   }
 
   function load(call: Call) {

@@ -48,8 +48,8 @@ export const hashOf = (password: string) => scryptSync(password, salt, 32, { N: 
 export const hasPassword = (user: User, password: string) => timingSafeEqual(user.hash, hashOf(password))
 
 const clerkMenus = ['订货单', '出库单', '收款单', '意向客户', '客户档案', '库存汇总查询', '销售价格查询', '商品档案', '瓷砖测量单', '任务交办', '工作日志', '打卡', '请假条']
-/** 可售库存 and 报备 in the search of the home tab belong to no menu entry. */
-const clerkSearches = permissions.filter(({ permissionValue }) => /^upms:(kchzcx:read|intentionalBB:xsjgcx)$/.test(permissionValue))
+/** What belongs to no menu entry: stock and prices in the search of the home tab, and the right that hides the company's sales there */
+const clerkOthers = permissions.filter(({ permissionValue }) => /^upms:(kchzcx:read|intentionalBB:xsjgcx|customer:board)$/.test(permissionValue))
 const distributorMenus = ['分销订单', '查价格', '查套餐', '查库存', '查发货', '分销对账']
 /** Staff turn what distributors order into sales orders. */
 const distributorMay = (right: string) => right !== 'upms:distributionOrder:index:createOrderForms'
@@ -66,7 +66,7 @@ function sampleUsers(newId: () => number, staff: Employee[], customers: Customer
   const clerkMay = (right: string) => /send(approve|Audit)$|^upms:\w+:((index|create):)?(create|edit|save|read)$/.test(right)
   return [
     user('admin', '周建国', 1, { rights: everything, employee: staff[0] }),
-    user('limin', '李敏', 2, { rights: [...rightsTo(clerkMenus, clerkMay), ...clerkSearches], employee: staff[1] }),
+    user('limin', '李敏', 2, { rights: [...rightsTo(clerkMenus, clerkMay), ...clerkOthers], employee: staff[1] }),
     user('wangqiang', '王强', 1, { rights: everything.filter(({ permissionValue }) => !/userlog|forceout|companyUpdate/.test(permissionValue)), employee: staff[2] }),
     user('fenxiao', distributor.addresses[0]!.lxr, 1, { rights: rightsTo(distributorMenus, distributorMay), distributor }),
     user('kaoqin', '赵勤', 1, { rights: rightsTo(['打卡', '请假条']), employee: staff[3], kq: true }),

@@ -13,7 +13,7 @@ const actions: Record<string, string> = {
   charge: `${bill} update:sendapprove`,
   construction: `${bill} approve commit edit rollback save sendAudit`,
   costType: 'create create:save delete edit',
-  customer: `${record} balance create:create index:share`,
+  customer: `${record} balance create:create_other index:share`,
   dispatchForm: `${bill} money`,
   dispatchType: 'create delete edit save',
   distributionOrder: `${bill} index:createOrderForms info`,
@@ -52,7 +52,7 @@ const actions: Record<string, string> = {
 /** Rights that belong to no menu entry. */
 const others = [
   'session:forceout', 'userlog:delete', 'usercut:create', 'companyUpdate:index:save', 'publicPararms:create', 'dispatchType:create',
-  'param:home', 'param:engin', 'param:distribution', 'kchzcx:read', 'intentionalBB:xsjgcx',
+  'param:home', 'param:engin', 'param:distribution', 'kchzcx:read', 'intentionalBB:xsjgcx', 'customer:board',
   ...'index:apply index:create index:edit index:exit index:invent index:sync index:delete'.split(' ').map((action) => `unionMember:${action}`),
   ...'ckjj khdj khedj ycgc ycjz zdxj ycfxa ycfxb ycfxc ycfxd ycfxe'.split(' ').map((action) => `xsjgcx:${action}`),
 ]

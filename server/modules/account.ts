@@ -1,4 +1,5 @@
 import type { Module } from '../core/backend'
+import { quotasOf } from '../core/quotas'
 import { Refusal } from '../core/reply'
 import { avatars, outsideId } from './session'
 
@@ -11,17 +12,8 @@ const update = {
   uurl: 'https://www.example.com/',
 }
 
-/** How many messages the company has bought, and how many it had sent before today */
-const [smsBought, smsSent] = [5000, 1820]
-
 export default {
-  smsattachmentsize({ company }) {
-    const left = smsBought - smsSent - company.log.filter(({ endpoint }) => endpoint === 'sms_send').length
-    return {
-      sms: { msgTotal: smsBought, msgUsable: left, msgDisabled: left },
-      attachment: { totalSize: 1024, useableSize: 768 },
-    }
-  },
+  smsattachmentsize: ({ company }) => quotasOf(company),
   user_sex({ body, session }) {
     if (body.sex !== 1 && body.sex !== 2) throw new Refusal('性别信息有误！')
     session.user.sex = body.sex

@@ -4,6 +4,7 @@ import { recordModule } from '../core/record-module'
 import { Refusal } from '../core/reply'
 import { found, idsOf, isTrue, matches, page, within } from '../core/select'
 import { allianceMembers } from '../data/alliance'
+import { customerOf } from '../data/bills'
 import type { Company } from '../data/company'
 import { newAddress, type Customer, type DeliveryAddress } from '../data/partners'
 
@@ -22,14 +23,16 @@ function shown(customer: Row): Row {
   return { ...fields, lxr, lxdh, ssxq, ssxqId, shdz }
 }
 
-/** The addresses of a save. The contact in the header is that of the first one: what was changed there counts. */
+/** The addresses after a save: those that it doesn't name stay. The contact in the header is that of the first one, and what was changed there counts. */
 function addressesOf(header: Row, { body, company }: Call, known?: Customer): DeliveryAddress[] {
-  const items: Row[] = body.slaves?.addrs?.items ?? []
-  const addresses = items.map((item): DeliveryAddress => ({ ...newAddress(), ...item, addressId: Number(item.addressId) || company.newId() }))
-  if (!addresses.length) addresses.push({ ...newAddress(), addressId: company.newId() })
-  const [first] = addresses
-  if (contactFields.some((field) => (header[field] ?? '') !== (known?.addresses[0]![field] ?? '')))
-    for (const field of contactFields) first![field] = header[field] ?? ''
+  const { items = [], deleteIds }: { items?: Row[], deleteIds?: unknown } = body.slaves?.addrs ?? {}
+  const old = known?.addresses ?? []
+  const sent = items.map((item): DeliveryAddress => ({ ...newAddress(), ...item, addressId: Number(item.addressId) || company.newId() }))
+  const settled = [...idsOf(deleteIds), ...sent.map(({ addressId }) => addressId)]
+  const addresses = [...sent, ...old.filter(({ addressId }) => !settled.includes(addressId))]
+  const contact = Object.fromEntries(contactFields.map((field) => [field, header[field] ?? '']))
+  if (!addresses.length) addresses.push({ ...newAddress(), ...contact, addressId: company.newId() })
+  else if (contactFields.some((field) => contact[field] !== (old[0]?.[field] ?? ''))) Object.assign(addresses[0]!, contact)
   for (const address of addresses) address.ssxqId = company.districts.find(({ xqmc }) => xqmc === address.ssxq)?.archiveId ?? ''
   return addresses
 }
@@ -75,6 +78,23 @@ function handOver({ body, company }: Call) {
   for (const customer of named(company, body.ids)) Object.assign(customer, given)
 }
 
+function customerIn({ body, company }: Call): Customer {
+  const [customer] = named(company, body.customerId)
+  if (!customer) throw new Refusal('客户档案不存在！')
+  return customer
+}
+
+/** A visit to a customer, at one of their addresses */
+function visit(call: Call) {
+  const { body, company, session: { user } } = call
+  const customer = customerIn(call)
+  const address = customer.addresses.find(({ addressId }) => addressId === Number(body.addressId))
+  if (!address) throw new Refusal('请选择送货地址！')
+  const { jsr, jsrbm, sjs, sjsbm, xmjl, xmjlbm } = address
+  const party = { ...customerOf(customer, address), jsr, jsrbm, sjs, sjsbm, xmjl, xmjlbm }
+  return { interviewId: company.bills.add('interview', { ...party, cjr: user.realname, cjr_id: user.userId }).id }
+}
+
 export default {
   ...recordModule('clientrecord', {
     rows: ({ customers }) => customers, prefix: 'KH', name: 'khmc', search: [], shown, saving, saveReply: shown,
@@ -84,6 +104,9 @@ export default {
     isUsed: ({ khbm }, { company }) => company.bills.names(khbm),
   }),
   clientrecord_list: { right: 'upms:customer:read', run: list },
+  /** The fields of a new service bill, which exists once it is saved */
+  cilentrecord_generateAftersale: { right: 'upms:aftersaleService:index:create', run: (call) => customerOf(customerIn(call)) },
+  cilentrecord_generateInterview: { right: 'upms:interviewSheet:index:create', run: visit },
   clientrecord_handover: { right: 'upms:customer:index:edit', run: handOver },
   /** Whether the customers may be shared */
   clientrecord_share: {

@@ -1,5 +1,6 @@
 import { billKinds, billRight, type BillDirectory } from '../../src/core/bill-kinds'
 import type { Call, Module } from '../core/backend'
+import { quotasOf } from '../core/quotas'
 import { Refusal } from '../core/reply'
 import { found, page } from '../core/select'
 import { sampleTemplates } from '../data/sms'
@@ -49,6 +50,7 @@ export default {
     kindsOf(call, template(body.dxmb).ywdj)
     if (!body.jsr || !body.lxdh) throw new Refusal('接收人和联系电话不能为空！')
     if (!isJson(body.mbcs)) throw new Refusal('短信参数有误！')
+    if (quotasOf(company).sms.msgUsable < 1) throw new Refusal('短信余额不足！')
     company.log.push({ id: company.newId(), time: Date.now(), user: session.user, brand: session.brand, endpoint: 'sms_send', body })
   },
 } satisfies Module

@@ -23,3 +23,10 @@ export const newGroup = (): OpenGroup => ({
 
 /** A list that has come as text; that of a group without any is empty text. */
 export const listOf = <T = string>(text: string): T[] => text ? JSON.parse(text) : []
+
+/** iPhones leave out the leading zeros of a BSSID. */
+const withZeros = (bssid: string) => bssid.split(':').map((part) => part.padStart(2, '0')).join(':')
+
+/** Whether a phone is connected to one of a group's networks */
+export const hasNetwork = ({ bssid }: AttendanceGroup, connected: string): boolean =>
+  connected !== '' && listOf(bssid).map(withZeros).includes(withZeros(connected))

@@ -34,6 +34,18 @@ test('a page that failed is asked for again, and nothing is lost', async () => {
   expect([list.rows.length, asked]).toEqual([20, [0, 10, 10]])
 })
 
+test('a list that could not be brought up to date is asked for as a whole again', async () => {
+  let online = true
+  const list = new Paging<number>(async ({ limit }: Range) => online ? rows(limit) : { ok: false, error: '请求失败！' })
+  await list.restart()
+  await list.more()
+  online = false
+  await list.refresh()
+  online = true
+  await list.more()
+  expect([list.rows.length, list.state]).toEqual([20, 'idle'])
+})
+
 test('a reply that a newer load has overtaken is dropped', async () => {
   const answers: ((reply: Reply<unknown>) => void)[] = []
   const list = new Paging<number>(() => new Promise((resolve) => answers.push(resolve)))

@@ -18,6 +18,8 @@ export class Paging<Row> {
   code: number | undefined
   private page = 0
   private loads = 0
+  /** Asks again for what the last load failed to bring */
+  private again?: () => Promise<void>
   private fetch: Fetch
   private read: Read<Row>
   private limit: number
@@ -56,7 +58,8 @@ export class Paging<Row> {
 
   /** Loads the next page, or the one that failed; nothing while one is on its way or after the last. */
   async more(): Promise<void> {
-    if (this.state === 'idle' || this.state === 'error') await this.request()
+    if (this.state === 'error') await this.again!()
+    else if (this.state === 'idle') await this.request()
   }
 
   private async request(range: Range = { offset: this.page * this.limit, limit: this.limit }, arrived?: () => void) {
@@ -65,6 +68,7 @@ export class Paging<Row> {
     const reply = await this.fetch(range)
     if (load !== this.loads) return
     if (!reply.ok) {
+      this.again = () => this.request(range, arrived)
       this.state = 'error'
       this.error = reply.error
       this.code = reply.code

@@ -6,4 +6,9 @@ export interface Region {
   cityId: string
   district: string
   districtId: string
+  /** The place in words, where a record doesn't know its parts */
+  ssdq?: string
 }
+
+/** The whole place in one text */
+export const placeOf = ({ province, city, district, ssdq = '' }: Region): string => province + city + district || ssdq

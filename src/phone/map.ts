@@ -38,7 +38,9 @@ export async function locateOnMap(): Promise<MapPoint | undefined> {
   return place && toMapPoint(place)
 }
 
-const textOf = ({ longitude, latitude }: Record<keyof MapPoint, number | string>) => `${longitude},${latitude}`
+/** Six decimals tell a place to a hand's breadth. */
+const textOf = ({ longitude, latitude }: Record<keyof MapPoint, number | string>) =>
+  [longitude, latitude].map((degrees) => Number(degrees).toFixed(6)).join()
 
 /** Asks the map web service; nothing when it doesn't answer or refuses. */
 async function ask<T>(path: string, query: Record<string, string>): Promise<T | undefined> {
@@ -76,9 +78,10 @@ export interface MapPlace extends Record<keyof MapPoint, string> {
 
 type Part = string | []
 
-async function findPlaces(path: string, query: Record<string, string>): Promise<MapPlace[]> {
+/** The places that the service finds; nothing when it can't be asked. */
+async function findPlaces(path: string, query: Record<string, string>): Promise<MapPlace[] | undefined> {
   const reply = await ask<{ pois: { name: string, pname: Part, cityname: Part, adname: Part, address: Part, location: string }[] }>(path, query)
-  return (reply?.pois ?? []).map(({ name, pname, cityname, adname, address, location }) => {
+  return reply?.pois.map(({ name, pname, cityname, adname, address, location }) => {
     const [longitude = '', latitude = ''] = location.split(',')
     // A part that a place lacks comes as an empty list.
     return { name, address: [pname, cityname, adname, address].flat().join(''), longitude, latitude }

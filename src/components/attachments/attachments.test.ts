@@ -2,6 +2,8 @@ import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import { logInAs, startBackend } from '../../../server/testing'
 import { billKinds } from '@/core/bill-kinds'
+import { recordKinds } from '@/core/record-kinds'
+import { post } from '@/core/request'
 import { session } from '@/core/session'
 import { feedback } from '@/shell/feedback'
 import { Attachments } from './attachments'
@@ -29,6 +31,23 @@ test('a file is shown once, although the record is read while it is sent, and th
   expect(JSON.stringify(backend.company.log)).not.toContain(session()!.token)
   await attachments.remove(attachments.files[0]!)
   expect(attachments.files).toEqual([])
+})
+
+test('a file for which the company has no space left is refused', async () => {
+  backend.company.files.add(1, { name: 'old.zip', size: 768 * 2 ** 20 } as File)
+  await attachments.load(receipt('制订').id)
+  await attachments.send(note())
+  expect([feedback.toast, attachments.files]).toEqual(['附件空间不足！', []])
+})
+
+test('only who may read staff records sees their files', async () => {
+  const contract = new Attachments(() => recordKinds.staffrecord.billType!)
+  await contract.load(backend.company.staff[0]!.employId)
+  await contract.send(note())
+  expect(contract.files).toHaveLength(1)
+  await logInAs('limin')
+  const reply = await post('attachment_lilst', { billId: contract.billId, billType: recordKinds.staffrecord.billType })
+  expect(reply).toMatchObject({ ok: false, error: '您没有此操作的权限！' })
 })
 
 test('the files of an effective bill stay as they are', async () => {

@@ -160,7 +160,7 @@ export const menus: Record<string, Record<string, MenuItem[]>> = {
   },
   分销: {
     分销业务: items(
-      ['分销订单', 'distributionOrder', 'orders-o', 'fenxiao/fenxiao_list', 'fenxiao/add_fenxiao', '分销商下的订单'],
+      ['分销订单', 'distributionOrder', 'orders-o', 'fenxiao/fenxiao_list', '', '分销商下的订单'],
       ['查价格', 'FenxiaoCJG', 'label-o', 'fenxiao/check_price', '', '分销商的进货价'],
       ['查套餐', 'FenxiaoCTC', 'gift-o', 'fxstatement/group_price', '', '可以订的套餐'],
       ['查库存', 'FenxiaoCKC', 'shop-collect-o', 'fxstatement/check_inventory', '', '总仓现在有多少货'],

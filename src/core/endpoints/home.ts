@@ -29,8 +29,13 @@ interface FoundGoods {
   spbm: string
 }
 
+/** 销售目标: amounts in units of 10,000. The rate of the receipts is a share of 1, all others are percentages. */
+export type SalesTargetFigures = Record<`${'amount' | 'customer' | 'orderMoney' | 'orderNum'}${'Target' | 'Reach' | 'Rate'}`, Figure>
+
 declare module './index' {
   interface Endpoints {
+    /** How far the user's targets of a period have been reached */
+    sales_target: SalesTargetFigures
     custom: { sortList: PanelChoice[], custom: CommonFunction[] }
     customsave: unknown
     custom_common_save: unknown

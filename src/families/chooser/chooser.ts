@@ -60,6 +60,12 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
     return super.reload(keepPlace)
   }
 
+  /** Ticks what is listed, or none of it; what was ticked before a search stays. */
+  all() {
+    const { allTicked } = this
+    for (const row of this.list.rows as Row[]) if (this.selection.has(this.idOf(row)) === allTicked) this.selection.toggle(this.idOf(row), row)
+  }
+
   tap(row: Row) {
     if (this.multiple) this.selection.toggle(this.idOf(row), row)
     else this.choose(row)

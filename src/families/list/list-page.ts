@@ -93,8 +93,11 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
 
   search() { return this.reload() }
 
-  /** A page that failed is asked for again by the user, not by every movement of the list. */
+  /**
+   * A page that failed is asked for again by the user, not by every movement of the list.
+   * What was typed or chosen since the last load asks for other rows: they don't continue these.
+   */
   reachBottom() {
-    if (this.list.state === 'idle') return this.list.more()
+    if (this.list.state === 'idle') return this.asksAnew ? this.reload() : this.list.more()
   }
 }

@@ -37,12 +37,6 @@ export abstract class TickList<Row = Record<string, unknown>> extends CardList<R
     else return this.edit?.(row)
   }
 
-  /** Rows that another search hides must not be changed unseen. */
-  reload(keepPlace = false) {
-    if (this.asksAnew) this.selection.clear()
-    return super.reload(keepPlace)
-  }
-
   bjchange() { this.bjindex = !this.bjindex }
 
   backPress() {

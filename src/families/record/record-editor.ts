@@ -1,7 +1,7 @@
 import { Attachments } from '@/components/attachments/attachments'
 import { directoryOf } from '@/core/config/lines'
 import { sent } from '@/core/input'
-import { recordEndpoint, saveRight, type RecordKind } from '@/core/record-kinds'
+import { recordEndpoint, recordRight, saveRight, type RecordKind } from '@/core/record-kinds'
 import { post } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { checkRecord, verifyinfo } from '@/core/validator'
@@ -22,6 +22,8 @@ export abstract class RecordEditor extends Editor {
   get id() { return this.header[this.kind.id] as string | number }
   get code() { return this.header[this.kind.code] as string }
   protected get blocks(): object[] { return [this.header] }
+  /** All fields that a save sends */
+  protected get record(): Values { return Object.assign({}, ...this.blocks) }
 
   load(query: Query): unknown {
     this.isForChooser = query.enterindex === '3'
@@ -35,18 +37,20 @@ export abstract class RecordEditor extends Editor {
   protected fill(data: Values) { this.take(data[this.kind.record] as Values ?? {}, ...this.blocks) }
 
   protected loaded(_data: Values) {
-    if (this.kind.billType) this.attachments.load(this.id, this.code)
+    // Saved now, it would be a new one.
+    if (!this.id) this.failure = `${this.name}不存在！`
+    else if (this.kind.billType) this.attachments.load(this.id, this.code)
   }
 
   body(): object {
-    const fields = Object.entries(Object.assign({}, ...this.blocks) as Values)
+    const fields = Object.entries(this.record)
       .map(([field, value]) => [field, this.kind.flat || typeof value === 'string' ? sent(value) : value])
     return this.kind.flat ? Object.fromEntries(fields) : { master: Object.fromEntries(fields) }
   }
 
   protected check() {
     const check = this.kind.screened ? verifyinfo : checkRecord
-    return check(directoryOf(this.kind.editor), Object.assign({}, ...this.blocks))
+    return check(directoryOf(this.kind.editor), this.record)
   }
 
   protected send(body: object) { return post(recordEndpoint(this.kind, this.id ? 'update' : 'create'), body) }
@@ -57,13 +61,17 @@ export abstract class RecordEditor extends Editor {
     return id
   }
 
-  async save() {
-    await super.save()
-    // Both this page and the chooser close then.
-    if (this.isForChooser && this.id && !this.failure) this.below?.choose({ ...this.header })
+  /** A chooser takes the record as the server has saved it; both this page and the chooser close then. */
+  protected saved(data: Values) {
+    super.saved(data)
+    if (this.isForChooser) this.below?.choose(data)
   }
 
+  /** Whether the user may change what the record began with: its opening balances and limits */
+  get mayBalance() { return jurisdiction(recordRight(this.kind, 'balance')) }
   get maySave() { return jurisdiction(saveRight(this.kind, !this.id)) }
+  /** Who may not save has nothing to lose. */
+  get unsaved() { return this.maySave ? super.unsaved : '' }
 
   /** Makes a new record of this one; it exists once it is saved. */
   copy() {

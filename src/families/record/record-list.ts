@@ -11,6 +11,7 @@ export abstract class RecordList<Row extends object> extends TickList<Row> {
   abstract kind: RecordKind
   /** What it is called to enable records, and to disable them */
   states: [on: string, off: string] = ['启用', '停用']
+  unit = '张单据'
 
   get name() { return this.kind.name }
   get endpoint(): Endpoint { return recordEndpoint(this.kind, 'list') }

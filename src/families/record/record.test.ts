@@ -39,13 +39,14 @@ test('a new record is saved once, gets its number, and can be changed', async ()
   expect(page.unsaved).not.toBe('')
 })
 
-test('a record added from a chooser lands in the bill below, and both pages close', async () => {
+test('a record added from a chooser lands in the bill below, and both pages close, even if it cannot be read again', async () => {
   const opener = Object.assign((await open('/pages/some/opener'))!, { client: { ysbm: '', ysgs: '' }, isscreen: 0 })
   await open('/pages/screen/supplier', { type: 2 })
   const page = await openEditor({ enterindex: 3, enterType: 2 })
   Object.assign(page.supplier, { gysmc: '顺达专线', wlxz: '运输' })
+  globalThis.fetch = (input, options) => String(input).includes('infobyid') ? Promise.reject(new TypeError('offline')) : backend.fetch(input, options)
   await page.save()
-  expect(opener.client).toEqual({ ysbm: page.supplier.gysbm, ysgs: '顺达专线' })
+  expect(opener.client).toEqual({ ysbm: backend.company.suppliers[0]!.gysbm, ysgs: '顺达专线' })
   expect(front()?.page).toBe(opener)
 })
 
@@ -70,7 +71,11 @@ test('ticked records are disabled and deleted, but for those that bills name', a
   expect(suppliers).not.toContain(unused)
 })
 
-test('who may only read neither opens nor changes a record', async () => {
+test('who may only read neither opens nor changes a record, and is asked about nothing', async () => {
   await logInAs('limin')
-  expect((await openEditor()).actions).toEqual([])
+  const list = await openList()
+  expect([list.mayAdd, list.offered, list.edit(list.list.rows[0]!)]).toEqual([false, [], undefined])
+  const page = await openEditor()
+  page.supplier.gysmc = '新供应商'
+  expect([page.actions, page.unsaved]).toEqual([[], ''])
 })

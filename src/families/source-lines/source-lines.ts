@@ -56,10 +56,13 @@ export abstract class SourceLineList<Row extends SourceLine = SourceLine> extend
     this.selection.add(this.idOf(row), row)
   }
 
-  /** Who has unticked everything wants to choose by hand: further lines arrive unticked. */
+  /** Who unticks lines that had arrived ticked wants to choose by hand: no other one stays or arrives ticked. */
   all() {
+    const chooses = this.arriveTicked && this.allTicked
     super.all()
-    if (!this.selection.size) this.arriveTicked = false
+    if (!chooses) return
+    this.selection.clear()
+    this.arriveTicked = false
   }
 
   async scan() {

@@ -1,5 +1,4 @@
-import { recordKinds, recordRight } from '@/core/record-kinds'
-import { jurisdiction } from '@/core/session'
+import { recordKinds } from '@/core/record-kinds'
 import { RecordEditor } from '@/families/record/record-editor'
 
 /** 新增、编辑结算账户 */
@@ -32,6 +31,4 @@ export default class AccountEditor extends RecordEditor {
     qcye: '',
     bz: '',
   }
-
-  get mayBalance() { return jurisdiction(recordRight(this.kind, 'balance')) }
 }

@@ -18,7 +18,8 @@ let backend: Backend
 const at = (name: string) => mapPlaces.find(({ kqdd }) => kqdd === name)!
 const far = { longitude: 113.9, latitude: 22.5 }
 const shopNetwork = 'a4:56:02:11:21:07'
-const officeNetwork = 'a4:56:02:11:20:01'
+/** As an iPhone tells it */
+const officeNetwork = 'a4:56:2:11:20:1'
 
 const userNamed = (name: string) => backend.company.users.find(({ username }) => username === name)!
 const ownGroup = (user: string) => groupOf(backend.company, userNamed(user).employee)!

@@ -1,4 +1,4 @@
-import { listOf } from '@/core/attendance-group'
+import { hasNetwork, listOf } from '@/core/attendance-group'
 import { remindinfo } from '@/core/config/texts'
 import { formatDate } from '@/core/dates'
 import type { AttendanceEmployee, AttendanceGroup, ClockMethod, ClockTitle, PunchRecord } from '@/core/endpoints/attendance'
@@ -115,7 +115,7 @@ export default class Clock extends AttendancePage {
     const isNear = await this.ondistance(this.group, point)
     this.wifi = await connectedWifi() ?? { ssid: '', bssid: '' }
     this.identifying = await deviceId()
-    this.iswifi = !isNear && listOf(this.group.bssid).includes(this.wifi.bssid)
+    this.iswifi = !isNear && hasNetwork(this.group, this.wifi.bssid)
     this.iswq = isNear || this.iswifi ? 0 : 1
   }
 
@@ -165,8 +165,7 @@ export default class Clock extends AttendancePage {
     if (!this.time) return '请求失败！'
     if (!this.group || !this.employee) return ''
     if (this.iswq) return this.group.wqdk ? '' : '不允许外勤打卡！'
-    const networks = listOf(this.group.bssid)
-    return this.group.dktj || !networks.length || networks.includes(this.wifi.bssid) ? '' : '请连接打卡得wifi！'
+    return this.group.dktj || !listOf(this.group.bssid).length || hasNetwork(this.group, this.wifi.bssid) ? '' : '请连接打卡得wifi！'
   }
 
   clock() {

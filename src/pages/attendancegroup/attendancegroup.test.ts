@@ -129,7 +129,7 @@ test('the members of a group stand first and once, and are replaced as a whole',
 
   staff.searchinfo = '唐军'
   await staff.search()
-  staff.tap(named(staff, '唐军'))
+  staff.all()
   staff.confirm()
   const again = await openStaff(1)
   again.tap(named(again, '李敏'))
@@ -164,7 +164,7 @@ test('times keep their order by hour and minute, and none may be missing', async
   expect([page.unsaved !== '', editor.unsaved]).toEqual([true, ''])
 })
 
-test('a late position doesn\'t replace what was searched for; a search without result changes nothing', async () => {
+test('a late position doesn\'t replace what was searched for; a search without result or connection changes nothing', async () => {
   await openEditor()
   await openPage<Places>('attendancegroup_maplist')
   const page = await openPage<AddPlace>('attendancegroup_map')
@@ -176,6 +176,9 @@ test('a late position doesn\'t replace what was searched for; a search without r
   page.searchinfo = '月球'
   await page.search()
   expect([feedback.toast, page.entries.length]).toEqual(['没有找到此地点！', 1])
+  globalThis.fetch = () => Promise.reject(new TypeError('offline'))
+  await page.map_around()
+  expect([feedback.toast, page.entries.length]).toEqual(['请求失败！', 1])
   page.dkfw = '500'
   page.pitchon(0)
   page.pitchon(0)
@@ -209,7 +212,8 @@ test('the list adds only while the company clocks in with this app, and deletes 
   const deleting = page.del()
   feedback.dialogs[0]!.answer(true)
   await deleting
-  expect(attendance(backend.company).groups.map(({ mc }) => mc)).toEqual(['办公室', '仓储物流', '渠道外勤'])
+  // What was ticked before the search counts as well, as the bar says.
+  expect(attendance(backend.company).groups.map(({ mc }) => mc)).toEqual(['仓储物流', '渠道外勤'])
 
   attendance(backend.company).method = { id: 1, fwmc: '钉钉打卡', bdid: '', appkey: '', secret: '', sm: '' }
   await page.add()

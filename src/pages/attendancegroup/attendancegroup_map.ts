@@ -33,14 +33,14 @@ export default class AddAttendancePlace extends GroupPage {
     Object.assign(this, { longitude: Number(longitude), latitude: Number(latitude) })
   }
 
-  /** Shows what was asked for last: to find the phone can take longer than the search that follows. */
-  private async offer(find: () => Promise<Found | undefined>, nothing: string) {
+  /** Shows what was asked for last, or why there is nothing: to find the phone can take longer than the search that follows. */
+  private async offer(find: () => Promise<Found | string>) {
     const search = ++this.searches
     this.isSearching = true
     const found = await find()
     if (search !== this.searches) return
     this.isSearching = false
-    if (!found) return toast(nothing)
+    if (typeof found === 'string') return toast(found)
     this.moveTo(found.middle)
     this.locationlist = found.places
     this.chosen = undefined
@@ -50,8 +50,10 @@ export default class AddAttendancePlace extends GroupPage {
   map_around() {
     return this.offer(async () => {
       const middle = await locateOnMap()
-      return middle && { middle, places: await placesAround(middle) }
-    }, '定位失败，请搜索地名！')
+      if (!middle) return '定位失败，请搜索地名！'
+      const places = await placesAround(middle)
+      return places ? { middle, places } : '请求失败！'
+    })
   }
 
   search() {
@@ -59,8 +61,9 @@ export default class AddAttendancePlace extends GroupPage {
     if (!name) return this.map_around()
     return this.offer(async () => {
       const places = await placesNamed(name)
-      return places[0] && { middle: places[0], places }
-    }, '没有找到此地点！')
+      if (!places) return '请求失败！'
+      return places[0] ? { middle: places[0], places } : '没有找到此地点！'
+    })
   }
 
   pitchon(index: number) {

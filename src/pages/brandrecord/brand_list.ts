@@ -9,6 +9,6 @@ export default class Brands extends RecordList<BrandRecord> {
   hint = '搜索名称、类别、供应商、备注'
 
   card({ ppmc, ppbh, pplb, fxkc, tmkc, qy }: BrandRecord): Card {
-    return { title: ppmc, subtitle: [ppbh, pplb].filter(Boolean).join(' | '), tags: [fxkc ? '分销商可查' : '', tmkc ? '同盟仓可查' : '', qy ? '启用' : ''] }
+    return { title: ppmc, subtitle: [ppbh, pplb].filter(Boolean).join(' | '), tags: [fxkc ? '分销商可查' : '', tmkc ? '同盟仓可查' : '', qy ? '启用' : '停用'] }
   }
 }

@@ -2,11 +2,14 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import { logInAs, startBackend } from '../../../server/testing'
 import { feedback } from '@/shell/feedback'
-import { front, open } from '@/shell/stack'
+import { back, front, open } from '@/shell/stack'
 import type ChooseAddress from '../screen/addr'
 import type ChooseCustomer from '../screen/xuanze'
 import type CustomerEditor from './add_clientrecord'
 import type Customers from './clientrecord_list'
+
+// What can be made for a customer is offered once it has a page.
+vi.mock('@/core/menu-tree', () => ({ isBuilt: () => true }))
 
 let backend: Backend
 
@@ -38,7 +41,7 @@ test('a customer who is entered in the middle of an order lands in it', async ()
   page.client.shdz = '滨江路9号'
   await page.save()
   expect(front()!.page).toBe(order)
-  expect(order.client).toMatchObject({ khmc: '新客户', khbm: 'KH00181', lxdh: '13900001111', shdz: '滨江路9号', xsqd: '零售', xsbm: '总经办' })
+  expect(order.client).toMatchObject({ khmc: '新客户', khbm: 'KH00181', lxdh: '13900001111', shdz: '滨江路9号', xsqd: '零售', xsbm: '总经办', khdj: '' })
   // The order can be delivered there.
   const addresses = await open('/pages/screen/addr', { khbm: 'KH00181' }) as ChooseAddress
   await loaded(addresses)
@@ -70,6 +73,47 @@ test('addresses are added once, changed and removed with the record', async () =
   page.regulator.qkdh = false
   await page.save()
   expect(customer).toMatchObject({ qkdh: false })
+})
+
+test('a customer keeps a contact without addresses, and the addresses that others have added meanwhile', async () => {
+  const customer = backend.company.customers.find(({ addresses }) => addresses.length === 1)!
+  const [{ addressId, lxdh, shdz }] = customer.addresses as [typeof customer.addresses[0]]
+  const page = await openEditor({ id: customer.customerId })
+  const other = await openEditor({ id: customer.customerId })
+  other.add_genzhong()
+  Object.assign(other.address, { lxdh: '13700002222', shdz: '学院路7号' })
+  await other.recordsave()
+  await page.save()
+  expect(customer.addresses.map((address) => address.shdz)).toEqual([shdz, '学院路7号'])
+
+  for (const row of page.addresses.list) page.recordchange(row)
+  await page.save()
+  expect([customer.addresses, page.client]).toMatchObject([[{ lxdh, shdz }], { lxdh, shdz }])
+  expect(customer.addresses[0]!.addressId).not.toBe(addressId)
+})
+
+test('a service bill and a visit are made for a customer; who has several addresses is visited at a chosen one', async () => {
+  const [one, several] = [1, 2].map((count) => backend.company.customers.find(({ addresses }) => addresses.length === count)!)
+  const confirmed = async (asked: string, making: unknown) => {
+    await vi.waitFor(() => expect(feedback.dialogs[0]?.content).toBe(asked))
+    feedback.dialogs[0]!.answer(true)
+    await making
+  }
+  const home = await openEditor({ id: one!.customerId })
+  expect(home.actions.map(({ label }) => label)).toEqual(['生成', '保存'])
+  await confirmed('请确认要生成服务单？', home.ongenerateAftersale())
+  expect(JSON.parse(front()!.query.aftersaledata!)).toMatchObject({ khbm: one!.khbm, shdz: one!.addresses[0]!.shdz })
+
+  const firm = await openEditor({ id: several!.customerId })
+  const chooser = await firm.ongenerateInterview() as ChooseAddress
+  await loaded(chooser)
+  chooser.choose(chooser.list.rows[1]!)
+  await confirmed('请确认要生成回访单？', undefined)
+  await vi.waitFor(() => expect(front()!.path).toBe('/pages/interview/add_interview'))
+  const { header } = backend.company.bills.find('interview', front()!.query.id)!
+  expect(header).toMatchObject({ khbm: several!.khbm, shdz: several!.addresses[1]!.shdz, lczt: '制订' })
+  back()
+  expect(feedback.dialogs).toEqual([])
 })
 
 test('a distributor adds an address of their own, and changes nothing else', async () => {

@@ -1,13 +1,19 @@
 import { dictionary } from '@/components/filters/declare'
+import { billKinds, billRight, type BillKind } from '@/core/bill-kinds'
+import { remindinfo } from '@/core/config/texts'
 import { getNowDay } from '@/core/dates'
+import type { Endpoint, Endpoints } from '@/core/endpoints'
 import { BillFieldMaps, fromServer, isEmpty, toServer, withoutZeros } from '@/core/field-maps'
 import type { Id } from '@/core/id'
 import { unchosen } from '@/core/input'
+import { isBuilt } from '@/core/menu-tree'
 import { recordKinds, recordRight } from '@/core/record-kinds'
+import { done, post } from '@/core/request'
 import { isAdmin, jurisdiction, session } from '@/core/session'
 import { checkRecord, checkTexts } from '@/core/validator'
 import type { Values } from '@/families/editor/editor'
 import { RecordEditor } from '@/families/record/record-editor'
+import { alert, choose, confirm } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { leave, open } from '@/shell/stack'
 import { newAddress, type CustomerAddress } from './address'
@@ -16,6 +22,7 @@ import { newAddress, type CustomerAddress } from './address'
 const separateChannels: Record<string, string> = { 分销: 'upms:param:distribution', 家装: 'upms:param:home', 工程: 'upms:param:engin' }
 
 const { client, regulator, address } = BillFieldMaps.clientrecord
+const { aftersaleservice, interview } = billKinds
 
 /** 新增、编辑客户档案 */
 export default class CustomerEditor extends RecordEditor {
@@ -53,13 +60,13 @@ export default class CustomerEditor extends RecordEditor {
   private recordindex = -1
   /** What the district chooser fills: the customer (1) or the address in the sheet (2) */
   addresssign: 1 | 2 = 1
-  isscreen = 0
+  /** 回访: the address to visit; its chooser writes here. */
+  share = { addressId: '' as Id }
 
   /** Opened to add an address for the list of addresses below (2), by a distributor (3) */
   private type = '1'
 
   protected get blocks() { return [this.client, this.regulator] }
-  get mayBalance() { return jurisdiction(recordRight(this.kind, 'balance')) }
   get isDistributors() { return this.type === '3' }
   get maySave() { return super.maySave || Boolean(this.isDistributors && this.id) }
   /** An address that is saved before the others have arrived would take the place of one of them. */
@@ -133,6 +140,54 @@ export default class CustomerEditor extends RecordEditor {
     if (this.recordindex < 0) this.recordindex = list.length
     list[this.recordindex] = { ...row }
     return this.save()
+  }
+
+  /** What can be made for a saved customer */
+  private get followUps() {
+    return [{ kind: aftersaleservice, run: this.ongenerateAftersale }, { kind: interview, run: this.ongenerateInterview }]
+      .filter(({ kind }) => isBuilt(kind.editor) && jurisdiction(billRight(kind, 'index:create')))
+  }
+
+  get actions() {
+    const isOffered = this.id && this.followUps.length && jurisdiction(recordRight(this.kind, 'create:create_other'))
+    return isOffered ? [{ label: '生成', run: this.showFollowUps }, ...super.actions] : super.actions
+  }
+
+  async showFollowUps() {
+    const { followUps } = this
+    const index = await choose(followUps.map(({ kind }) => kind.name))
+    if (index !== undefined) return followUps[index]!.run()
+  }
+
+  ongenerateAftersale() {
+    return this.generate(aftersaleservice, 'cilentrecord_generateAftersale', (made) => ({ aftersaledata: JSON.stringify(made) }))
+  }
+
+  /** Whoever has several addresses is visited at one of them. */
+  ongenerateInterview() {
+    const [only, ...others] = this.addresses.list
+    if (only?.addressId && !others.length) return this.createInterview(only.addressId)
+    return open('/pages/screen/addr', { khbm: this.client.khbm, type: 4 })
+  }
+
+  /** Back from the choice of an address to visit */
+  show() {
+    const { addressId } = this.share
+    this.share.addressId = ''
+    if (addressId) return this.createInterview(addressId)
+  }
+
+  private createInterview(addressId: Id) {
+    return this.generate(interview, 'cilentrecord_generateInterview', ({ interviewId }) => ({ id: interviewId }), { addressId })
+  }
+
+  /** Has the server make a bill for this customer, and opens it. */
+  private async generate<Name extends Endpoint>(kind: BillKind, endpoint: Name, query: (made: Endpoints[Name]) => Record<string, unknown>, body = {}) {
+    if (!await confirm(remindinfo.title, `请确认要生成${kind.name}？`)) return
+    const reply = await this.act(() => post(endpoint, { customerId: this.id, ...body }))
+    if (!reply) return
+    if (!done(reply) || !reply.data) return alert(remindinfo.titlegenerate, reply.ok ? '' : reply.error)
+    return open(kind.editor, query(reply.data as Endpoints[Name]))
   }
 
   chooseDistrict(sign: 1 | 2) {

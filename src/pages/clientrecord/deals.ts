@@ -96,7 +96,8 @@ export abstract class DealReport extends Report<Deal> {
     const data = reply.data as Record<string, unknown[]>
     const sum = (field: string) => sumOf(totals, (name) => (data[name]?.[0] as Record<string, number> | undefined)?.[field])
     // Each list begins anew with its own latest deal; together they show first what happened last.
-    const rows = (lists.flatMap((name) => data[name] ?? []) as Deal[]).sort((one, other) => this.day(other).localeCompare(this.day(one)))
+    const rows = lists.flatMap((name) => data[name] ?? []) as Deal[]
+    rows.sort((one, other) => this.day(other).localeCompare(this.day(one)))
     return super.read({ ...reply, data: { rows, total: sum('total'), sumdhsl: sum('sumdhsl'), sumdhmoney: sum('sumdhmoney') } })
   }
 

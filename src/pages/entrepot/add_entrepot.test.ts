@@ -49,6 +49,14 @@ test('a new warehouse gets its places once it is saved, and they can be changed 
   expect(page.locations).toEqual([])
 })
 
+test('a place that is known only in words stays', async () => {
+  const [warehouse] = backend.company.warehouses
+  Object.assign(warehouse!, { province: '', city: '', district: '', ssdq: '苏州吴中' })
+  const page = await openWarehouse({ id: warehouse!.warehouseId })
+  await page.save()
+  expect(warehouse).toMatchObject({ ssdq: '苏州吴中' })
+})
+
 test('goods stay where they are when a place gets another name, and keep it from being deleted', async () => {
   const { company } = backend
   const [warehouse] = company.warehouses

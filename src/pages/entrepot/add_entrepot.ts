@@ -1,6 +1,7 @@
 import { remindinfo } from '@/core/config/texts'
 import type { StorageLocation } from '@/core/endpoints/warehouses'
 import { recordKinds } from '@/core/record-kinds'
+import { placeOf } from '@/core/region'
 import { post } from '@/core/request'
 import type { Values } from '@/families/editor/editor'
 import { RecordEditor } from '@/families/record/record-editor'
@@ -13,7 +14,8 @@ export default class WarehouseEditor extends RecordEditor {
     warehouseId: '', ckbm: '',
     /** 仓库名称 */
     ckmc: '',
-    province: '', provinceId: '', city: '', cityId: '', district: '', districtId: '',
+    /** 选择地区 */
+    ssdq: '', province: '', provinceId: '', city: '', cityId: '', district: '', districtId: '',
     /** 详细地址 */
     dz: '',
     qy: true,
@@ -35,11 +37,7 @@ export default class WarehouseEditor extends RecordEditor {
   location: Partial<StorageLocation> = {}
   isLocationShown = false
 
-  body() {
-    const { province, city, district } = this.order
-    const { master } = super.body() as { master: Values }
-    return { master: { ...master, ssdq: province + city + district } }
-  }
+  protected get record() { return { ...super.record, ssdq: placeOf(this.order) } }
 
   protected loaded(data: Values) {
     super.loaded(data)

@@ -3,6 +3,7 @@ import { DatedPanel } from '@/components/home/panel'
 import { getttab } from '@/core/dates'
 import { keepDistributor } from '@/core/distributor'
 import type { DistributorFigures } from '@/core/endpoints/distribution'
+import { LeaveOnBack } from '@/core/logout'
 import { isEntry, menuEntry, type MenuEntry } from '@/core/menu-tree'
 import { formatNum } from '@/core/numbers'
 import { post } from '@/core/request'
@@ -47,6 +48,7 @@ export default class DistributorHome extends Page {
   showNotice = true
   catalogueinfo: MenuEntry[] = []
   panel = new DistributionPanel()
+  private leaving = new LeaveOnBack()
   account = new OwnAccount()
 
   get mayOrder() { return jurisdiction('upms:distributionOrder:index:create') }
@@ -65,6 +67,9 @@ export default class DistributorHome extends Page {
     this.catalogueinfo = offered.flatMap((name) => record.upmsPermissions.filter((entry) => entry.name === name && isEntry(entry)).map((entry) => menuEntry(entry)))
     await Promise.all([this.panel.load(), this.account.load()])
   }
+
+  /** Nothing lies below. */
+  backPress() { return this.leaving.press() }
 
   order() { return this.act(beginOrder) }
 

@@ -43,7 +43,10 @@ export default class CheckAccountDetail extends Report<AccountLine> {
 
   protected read({ data }: Reply<unknown> & { ok: true }) {
     const { detail, image, spidbyspbm, imgurl } = data as Endpoints['accountorder_mx']
-    const pictures = new Map(Object.values(image ?? {}).reverse().map(({ billId, url }) => [spidbyspbm[billId], { goodsId: billId, url, imgurl }]))
+    // Of several pictures the first counts.
+    const images = Object.values(image ?? {})
+    images.reverse()
+    const pictures = new Map(images.map(({ billId, url }) => [spidbyspbm[billId], { goodsId: billId, url, imgurl }]))
     return { rows: (detail as AccountLine[]).map((line) => this.signed({ ...line, ...pictures.get(line.spbm) })) }
   }
 

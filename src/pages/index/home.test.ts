@@ -122,10 +122,9 @@ test('late replies of an earlier period are dropped', async () => {
 })
 
 test('who holds upms:customer:board sees no sales, and the server tells none', async () => {
-  const user = userNamed('limin')
-  user.rights = [...user.rights, { ...user.rights[0]!, id: 1, pid: -1, name: '', permissionValue: 'upms:customer:board' }]
   await openHome('limin')
-  expect(home.zdyindex).toEqual([2, 3, 4])
+  const chooser = await home.customise('zdy_index') as ChoosePanels
+  expect([home.zdyindex, chooser.panels.map(({ permissionId }) => permissionId)]).toEqual([[2, 3, 4], [2, 3, 4]])
   await home.sales.load()
   expect(home.sales.figures[0]!.text).toBe('–')
 })

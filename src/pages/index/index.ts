@@ -2,13 +2,13 @@ import type { PanelChoice } from '@/core/endpoints/home'
 import { LeaveOnBack } from '@/core/logout'
 import { isEntry, menuEntry, menuTree, type Menu, type MenuEntry } from '@/core/menu-tree'
 import { post } from '@/core/request'
-import { getuserinfo, isAdmin, jurisdiction, type PermissionEntry, type SessionRecord } from '@/core/session'
+import { getuserinfo, type PermissionEntry, type SessionRecord } from '@/core/session'
 import { remindinfo } from '@/core/config/texts'
 import { read, remove, write } from '@/phone/store'
 import { alert } from '@/shell/feedback'
 import { Page } from '@/shell/page'
 import { open } from '@/shell/stack'
-import { DealsPanel, LeadsPanel, RankingPanel, SalesPanel } from './panels'
+import { DealsPanel, LeadsPanel, maySeeSales, RankingPanel, SalesPanel } from './panels'
 
 declare module '@/phone/store' {
   interface Stored {
@@ -48,12 +48,10 @@ export default class Home extends Page {
   private loads = 0
   private leaving = new LeaveOnBack()
 
-  get maySeeSales() { return isAdmin() || !jurisdiction('upms:customer:board') }
-
   /** The panels that show, by their numbers: 1 销售看板, 2 交易订单, 3 意向客户, 4 收款排行 */
   get zdyindex(): number[] {
     return [1, 2, 3, 4].filter((panel) => (this.sortList.find(({ permissionId }) => permissionId === panel)?.sort ?? 1) === 1
-      && (panel !== 1 || this.maySeeSales))
+      && (panel !== 1 || maySeeSales()))
   }
 
   async show() {
@@ -76,7 +74,7 @@ export default class Home extends Page {
 
   private loadPanels() {
     if (this.notLoadKanban) this.notLoadKanban = false
-    else if (this.maySeeSales) this.sales.restart()
+    else if (maySeeSales()) this.sales.restart()
     this.deals.restart()
     this.leads.load()
     this.ranking.load()

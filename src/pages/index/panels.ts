@@ -3,6 +3,10 @@ import { getCurrentMonthFirst, getCurrentMonthLast, getNowDay } from '@/core/dat
 import type { Figure, RankedSeller } from '@/core/endpoints/home'
 import { formatNum } from '@/core/numbers'
 import { post } from '@/core/request'
+import { isAdmin, jurisdiction } from '@/core/session'
+
+/** Whoever holds this right sees less: the company's sales are not for them. */
+export const maySeeSales = (): boolean => isAdmin() || !jurisdiction('upms:customer:board')
 
 /** 销售看板 */
 export class SalesPanel extends DatedPanel {

@@ -2,6 +2,7 @@ import { post } from '@/core/request'
 import { read } from '@/phone/store'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
+import { maySeeSales } from './panels'
 
 interface PanelSwitch {
   permissionId: number
@@ -13,7 +14,9 @@ interface PanelSwitch {
 export default class ChoosePanels extends Page {
   title = '自定义首页'
 
-  panels: PanelSwitch[] = ['销售看板', '交易订单', '意向客户', '收款排行'].map((title, index) => ({ permissionId: index + 1, title, shown: true }))
+  panels: PanelSwitch[] = ['销售看板', '交易订单', '意向客户', '收款排行']
+    .map((title, index) => ({ permissionId: index + 1, title, shown: true }))
+    .filter(({ permissionId }) => permissionId !== 1 || maySeeSales())
 
   show() {
     for (const { permissionId, sort } of read('zdyindex') ?? []) {

@@ -61,6 +61,13 @@ test('a customer chosen for the filter spares one reload, and goes out with the 
   expect(page.list.total).toBe(backend.company.bills.of('receivables').length)
 })
 
+test('what is typed but not searched for yet never continues the list of something else', async () => {
+  page.searchinfo = page.list.rows[0]!.khbm
+  await page.reachBottom()
+  expect([page.list.rows.length > 0, page.list.rows.every(({ khbm }) => khbm === page.searchinfo)]).toEqual([true, true])
+  expect(page.list.total).toBe(backend.company.bills.of('receivables').filter(({ header }) => header.khbm === page.searchinfo).length)
+})
+
 test('one receipt at a time is committed or rolled back, and its row shows it', async () => {
   const [first, second] = rowsIn('制订')
   await page.commit()
@@ -82,10 +89,16 @@ test('one receipt at a time is committed or rolled back, and its row shows it', 
   expect([page.busy, page.selection.size]).toEqual([false, 1])
 })
 
-test('ticked drafts are deleted together, after a question', async () => {
+test('drafts ticked over two searches are deleted together, after a question', async () => {
   const drafts = rowsIn('制订').slice(0, 2)
-  for (const row of drafts) page.selection.toggle(page.idOf(row), row)
   const total = page.list.total
+  for (const row of drafts) {
+    page.searchinfo = row.xtdh
+    await page.search()
+    page.selection.toggle(page.idOf(row), row)
+  }
+  page.searchinfo = ''
+  await page.search()
   const asked = page.del()
   await answer(true)
   await asked

@@ -1,6 +1,7 @@
+import type { Id } from '@/core/id'
 import { unchosen } from '@/core/input'
 import { recordKinds } from '@/core/record-kinds'
-import type { Values } from '@/families/editor/editor'
+import { placeOf } from '@/core/region'
 import { RecordEditor } from '@/families/record/record-editor'
 
 /** 新增、编辑小区档案 */
@@ -20,12 +21,9 @@ export default class DistrictEditor extends RecordEditor {
     /** 总户数, 总面积 */
     zhs: '' as string | number, zmj: '' as string | number,
     /** 责任机构, 责任部门, 责任人 */
-    zrjg: unchosen, zrjgId: '', zrbm: unchosen, zrbmId: '', zrr: unchosen,
+    zrjg: unchosen, zrjgId: null as Id | null, zrbm: unchosen, zrbmId: '', zrr: unchosen,
     qy: true, bz: '',
   }
 
-  body() {
-    const { province, city, district, ssdq } = this.order
-    return { ...super.body() as Values, ssdq: province + city + district || ssdq }
-  }
+  protected get record() { return { ...super.record, ssdq: placeOf(this.order) } }
 }

@@ -14,7 +14,7 @@ let opener: Page & Record<string, unknown>
 
 const place = () => ({ lxr: '', lxdh: '', ssxq: '', ssxqId: '', shdz: '' })
 const declared = () => ({
-  isscreen: 0, isupdategys: false, zw_id: false, zw_text: '', client: { ...place(), jsr: '', sjsbm: '', xmjl: '' }, address: place(), share: { shdz: '', addressId: '' },
+  isscreen: 0, isupdategys: false, kehu_bianma_idx: false, zw_id: false, zw_text: '', client: { ...place(), jsr: '', sjsbm: '', xmjl: '' }, address: place(), share: { shdz: '', addressId: '' },
   order: { shdz: '', drzw: '', zxgw: '', zxgwId: '' }, shiftinfo: { cjrId: '', cjrname: '', cjr: '' },
 })
 
@@ -48,8 +48,8 @@ const inBlock = (block: string, fields: Record<string, string>) =>
 const customer = { lxr: 'lxr', lxdh: 'lxdh', ssxq: 'ssxq', ssxqId: 'ssxqId', shdz: 'shdz' }
 
 test.each<[address: string, fields: Record<string, string>, flags: object, more?: object]>([
-  ['screen/xuanze?qy=true', inBlock('client', customer), { isupdategys: true, isscreen: 1 }],
-  ['screen/xuanze?type=7', inBlock('client', { ...customer, jsr: 'jsr', sjsbm: 'sjsbm', xmjl: 'xmjl' }), { isupdategys: true, isscreen: 1 }],
+  ['screen/xuanze?qy=true', inBlock('client', customer), { kehu_bianma_idx: true, isupdategys: true, isscreen: 1 }],
+  ['screen/xuanze?type=7', inBlock('client', { ...customer, jsr: 'jsr', sjsbm: 'sjsbm', xmjl: 'xmjl' }), { kehu_bianma_idx: true, isupdategys: true, isscreen: 1 }],
   ['screen/xuanze?type=8', { 'order.shdz': 'shdz' }, { isupdategys: true, isscreen: 1 }],
   ['screen/xuanze?type=3', {}, { isupdategys: true, isscreen: 1 }],
   ['screen/addr?khbm=KH00005', inBlock('client', { lxr: 'lxr', lxdh: 'lxdh', ssxq: 'ssxq', shdz: 'shdz' }), { isupdategys: true }],

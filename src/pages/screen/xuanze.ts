@@ -59,8 +59,8 @@ export default class ChooseCustomer extends Chooser<CustomerRow> {
       khId: customerId, khbm, khmc, lxr, lxdh, ssxq, ssxqId, shdz, xsqd, khdj, xsbm, xsbmId, ywy, ywygh, ywyId, dgy, dgygh, dgyId,
     }
     switch (this.type) {
-      case '1': return { client }
-      case '7': return { client: { ...client, jsr, jsrbm, sjs, sjsbm, xmjl, xmjlbm } }
+      case '1': return { client, kehu_bianma_idx: true }
+      case '7': return { client: { ...client, jsr, jsrbm, sjs, sjsbm, xmjl, xmjlbm }, kehu_bianma_idx: true }
       case '2': return { standardprice: { khbm, khmc } }
       case '4': return { glkh: khbm }
       case '5': return { task: { glkh: khbm }, client: { khmc, lxr, lxdh, shdz } }

@@ -1,6 +1,5 @@
 import { unchosen } from '@/core/input'
-import { recordKinds, recordRight } from '@/core/record-kinds'
-import { jurisdiction } from '@/core/session'
+import { recordKinds } from '@/core/record-kinds'
 import { RecordEditor } from '@/families/record/record-editor'
 
 /** 新增、编辑供应商档案 */
@@ -29,5 +28,4 @@ export default class SupplierEditor extends RecordEditor {
   }
 
   protected get blocks() { return [this.supplier, this.regulator] }
-  get mayBalance() { return jurisdiction(recordRight(this.kind, 'balance')) }
 }

@@ -1,0 +1,79 @@
+import type { Locator } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { logIn } from '../scripts/visit.ts'
+import { useApp } from './app.ts'
+
+const app = useApp()
+
+const dead = /新功能即将上线|页面出错了|加载失败|未查询相关信息/
+const accountRows = '.van-cell--clickable:not(:has-text("退出登录"))'
+
+/** A user who opens whatever shows, and notes what goes wrong. */
+async function visit(name: string) {
+  const page = await app.newPhone()
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await logIn(page, app.url, name)
+  const front = page.locator('.page:not(.under)')
+  const faults: string[] = []
+  let taps = 0
+  page.on('pageerror', (error) => faults.push(String(error)))
+  page.on('console', (message) => message.type() === 'error' && faults.push(message.text()))
+  page.on('response', async (response) => {
+    if (!response.headers()['content-type']?.includes('json')) return
+    const { code, data } = await response.json().catch(() => ({ code: 1 }))
+    if (code !== 1) faults.push(`${response.url()}：${data}`)
+  })
+
+  async function tap(entry: Locator) {
+    const covered = (await front.elementHandle())!
+    // Quick taps at the same place count as one: each goes a little beside the last.
+    await entry.click({ position: { x: ++taps % 2 ? 10 : 46, y: 10 } })
+    await covered.waitForElementState('hidden')
+    await front.locator('.van-loading').waitFor({ state: 'detached' })
+    const [fault] = dead.exec(await front.innerText()) ?? []
+    if (fault) faults.push(`${decodeURIComponent(page.url())}：${fault}`)
+    return covered
+  }
+
+  /** Opens one entry after the other, looks around `inside`, and comes back. */
+  async function tapAll(selector: string, inside?: () => Promise<void>) {
+    const entries = front.locator(selector)
+    await entries.first().waitFor()
+    for (let index = 0; index < await entries.count(); index++) {
+      const covered = await tap(entries.nth(index))
+      await inside?.()
+      await page.goBack()
+      await covered.waitForElementState('visible')
+    }
+  }
+
+  return { page, front, faults, tap, tapAll }
+}
+
+test.concurrent.each(['limin', 'wangqiang'])('whatever the home tab and the menus show to %s opens a page that works', async (name) => {
+  const { page, front, faults, tap, tapAll } = await visit(name)
+  await tapAll('.panel .grid button')
+  await tapAll('.catalogue button', () => tapAll('.menu-row button'))
+  await tap(page.locator('.tabs button', { hasText: '协作' }))
+  await tapAll('.menu-grid button')
+  await tap(page.locator('.tabs button', { hasText: '我的' }))
+  await tapAll(accountRows)
+  await tap(front.locator(accountRows, { hasText: '系统设置' }))
+  await tapAll(accountRows)
+  expect(faults).toEqual([])
+})
+
+test.concurrent('a distributor finds everything on the first page', async () => {
+  const { front, faults, tapAll } = await visit('fenxiao')
+  await tapAll('.menu-grid button')
+  await front.locator('.tabs button', { hasText: '我的' }).click()
+  await tapAll(accountRows)
+  expect(faults).toEqual([])
+})
+
+test.concurrent('an account for attendance only goes from page to page, and leaves none behind', async () => {
+  const { page, front, faults, tap, tapAll } = await visit('kaoqin')
+  for (const text of ['统计', '请假', '打卡', '我的']) await tap(front.locator('.tabs button', { hasText: text }))
+  await tapAll(accountRows)
+  expect([faults, await page.locator('.page').count()]).toEqual([[], 1])
+})
