@@ -1,9 +1,10 @@
+import { vi } from 'vitest'
 import { passwordKey } from '../src/core/session'
 import { postForm } from '../src/core/request'
 import { secrets } from '../src/phone/secrets'
 import { remove, write } from '../src/phone/store'
 import { feedback } from '../src/shell/feedback'
-import { stack, tabs } from '../src/shell/stack'
+import { open, stack, tabs } from '../src/shell/stack'
 import { createBackend, type Backend } from './core/backend'
 
 export const password = '123456'
@@ -28,4 +29,24 @@ export async function logInAs(username: string) {
   await write('logininfo', { ...form, token: reply.data.token, userId: reply.data.userinfo.userId })
   await secrets.set(passwordKey, password)
   return reply.data
+}
+
+type Row = Record<string, any> // oxlint-disable-line typescript/no-explicit-any -- rows of every list
+interface Listing { list: { state: string, rows: Row[], more: () => Promise<void> } }
+
+/** Waits until a page has what it lists, or a refusal. */
+export const loaded = ({ list }: { list: { state: string } }) => vi.waitUntil(() => list.state !== 'loading')
+
+/** Opens a page with a list, and waits for that. */
+export async function openList<Page = Listing>(address: string, query?: Row): Promise<Page> {
+  const page = await open(address, query) as unknown as Listing
+  await loaded(page)
+  return page as Page
+}
+
+/** The rows of all pages of a list */
+export async function allRows(page: Listing): Promise<Row[]> {
+  await loaded(page)
+  while (page.list.state === 'idle') await page.list.more()
+  return page.list.rows
 }

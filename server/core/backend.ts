@@ -23,9 +23,9 @@ export interface RawCall {
   sessions: Sessions
 }
 
-/** What an endpoint does for a logged-in user, and the right that it needs. */
+/** What an endpoint does for a logged-in user, and the right that it needs: one of them, where there are several. */
 export interface Handler {
-  right?: string
+  right?: string | string[]
   run: (call: Call) => unknown
 }
 
@@ -65,7 +65,7 @@ export function createBackend({ password = '123456' } = {}) {
     if (!session) throw new Refusal('登录已失效，请重新登录！', -1)
     if (suffix !== company.seq || body.userName !== session.user.username) throw new Refusal('登录信息不一致！')
     const { right, run: action } = typeof handler === 'function' ? { right: undefined, run: handler } : handler
-    if (right && !session.can(right)) throw new Refusal('您没有此操作的权限！')
+    if (right) session.need(...[right].flat())
     // An upload carries the session beside its own fields; it mustn't get into the log with them.
     const { token: _token, ...fields } = body
     const sent: Body = Object.keys(files).length ? fields : body.data ?? {}

@@ -3,7 +3,7 @@ import { formatDate } from '../../src/core/dates'
 import type { Body, Call, Handler } from './backend'
 import type { Bill, Row } from './bill-store'
 import { Refusal } from './reply'
-import { found, idsOf, matches, page, within } from './select'
+import { found, idsOf, matches, page, pick, within } from './select'
 
 export interface BillOptions {
   /** Where the header lies in the reply of a loaded bill */
@@ -25,7 +25,6 @@ export interface BillOptions {
   /** What follows a change of state, or why it is refused */
   committed?: (bill: Bill, call: Call) => void
   rolledBack?: (bill: Bill, call: Call) => void
-  removed?: (bill: Bill, call: Call) => void
   /** What a loaded bill has beside its header and lines */
   loaded?: (bill: Bill, call: Call) => Row
 }
@@ -49,6 +48,16 @@ export function makeEffective(bill: Bill, call: Call) {
   bill.header.lczt = '生效'
 }
 
+const foreign = (directory: BillDirectory) => new Refusal(`您只能处理自己的${billKinds[directory].name}！`)
+
+/** A bill that the user may deal with */
+export function billOf({ company, session }: Call, directory: BillDirectory, id: unknown): Bill {
+  const known = company.bills.find(directory, id)
+  if (!known) throw new Refusal('单据不存在或已被删除！')
+  if (!session.owns(known)) throw foreign(directory)
+  return known
+}
+
 /** The six operations that every kind of bill has, with the rights and the states in which they are allowed. */
 export function billModule(directory: BillDirectory, options: BillOptions = {}): Record<string, Handler> {
   const kind = billKinds[directory]
@@ -59,33 +68,27 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
 
   const named = (body: Body) => body[kind.id] ?? body.id ?? body.ids
 
-  function bill({ company }: Call, id: unknown): Bill {
-    const known = company.bills.find(directory, id)
-    if (!known) throw new Refusal('单据不存在或已被删除！')
-    return known
-  }
-
   function inState(call: Call, id: unknown, state: string, action: string): Bill {
-    const known = bill(call, id)
+    const known = billOf(call, directory, id)
     if (known.header.lczt !== state) throw new Refusal(`只有${state}状态的单据才能${action}！`)
     return known
   }
 
   function list(call: Call) {
-    const { body, company } = call
+    const { body, company, session } = call
+    const bills = company.bills.of(directory).filter((one) => session.owns(one))
     const more = options.rows?.(call)
-    const bills = company.bills.of(directory).map((one): Row => ({ zhzje: one.header.zje, ...one.header, ...more?.(one) }))
+    const rowOf = (one: Bill): Row => ({ zhzje: one.header.zje, ...one.header, ...more?.(one) })
     // A bill that lacks a field doesn't match a filter by it; what no bill of the kind has is no filter.
-    const fields = new Set(bills.flatMap(Object.keys))
-    const filters = Object.fromEntries(Object.entries(body).filter(([key]) => !dates.includes(key) && fields.has(key)))
-    const rows = bills.filter((row) => found(row, body.search, search)
-      && within(row.kdrq, body.kdrqFrom ?? body.kdstartdate ?? body.kdrqc, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate ?? body.kdrqd)
-      && (options.filter?.(row, body) ?? matches(row, filters)))
-    return page(rows, body)
+    const isField = (key: string) => bills.some(({ header }) => key in header) || bills.slice(0, 1).some((one) => key in rowOf(one))
+    const filters = Object.fromEntries(Object.entries(body).filter(([key]) => !dates.includes(key) && isField(key)))
+    const rows = bills.filter(({ header }) => found(header, body.search, search)
+      && within(header.kdrq, body.kdrqFrom ?? body.kdstartdate ?? body.kdrqc, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate ?? body.kdrqd))
+    return page(rows.map(rowOf).filter((row) => options.filter?.(row, body) ?? matches(row, filters)), body)
   }
 
   function load(call: Call) {
-    const { header, approver, ...one } = bill(call, named(call.body))
+    const { header, approver, ...one } = billOf(call, directory, named(call.body))
     return { [record]: header, ...one.blocks, approver, ...options.loaded?.({ header, approver, ...one }, call) }
   }
 
@@ -94,7 +97,7 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
     const known = master[kind.id] ? inState(call, master[kind.id], '制订', '修改') : undefined
     const user = { id: session.user.userId, name: session.user.realname }
     const kept = known
-      ? Object.fromEntries(owned.map((field) => [field, known.header[field]]))
+      ? pick(known.header, owned)
       : { lczt: '制订', cjr: user.name, cjrId: user.id, cjr_id: user.id }
     // A key that is missing in the saved header means that its field was cleared.
     const next: Pick<Bill, 'header' | 'blocks'> = {
@@ -108,6 +111,7 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
       next.blocks[as] = [...old, ...[...sent].map(([newId, row]) => ({ ...row, [rowId]: newId }))]
     }
     options.saving?.(next, call, known)
+    if (!session.owns(next)) throw foreign(directory)
     const saved = known ? Object.assign(known, next) : company.bills.add(directory, next.header, next.blocks)
     return options.saveReply?.(saved, call) ?? saved.header
   }
@@ -124,7 +128,6 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
 
   function del(call: Call) {
     const chosen = idsOf(named(call.body)).map((id) => inState(call, id, '制订', '删除'))
-    for (const one of chosen) options.removed?.(one, call)
     for (const one of chosen) call.company.bills.remove(one)
   }
 

@@ -15,6 +15,8 @@ export interface Bill {
   approver: Row[]
 }
 
+export const isEffective = ({ header }: Bill) => header.lczt === '生效'
+
 /** The letters before a bill's number. */
 const prefixes: Partial<Record<BillDirectory, string>> = {
   dinhuo: 'DH', costdinhuo: 'CD', delivery: 'CK', amountdelivery: 'SC', receivables: 'SK', advancereceived: 'YS', charge: 'CX',
@@ -71,10 +73,15 @@ export class BillStore {
     return this.rows.some((row) => Object.values(row).some((value) => typeof value === 'string' && value.split(',').includes(code)))
   }
 
-  /** The bills of a kind, the newest first. */
-  of(kind: BillDirectory): Bill[] {
-    return [...this.bills.get(kind)?.values() ?? []]
-      .toSorted((a, b) => b.header.kdrq.localeCompare(a.header.kdrq) || b.id - a.id)
+  /** The bills of some kinds, the newest first. */
+  of(...kinds: BillDirectory[]): Bill[] {
+    return kinds.flatMap((kind) => [...this.bills.get(kind)?.values() ?? []].toReversed())
+      .toSorted((a, b) => b.header.kdrq.localeCompare(a.header.kdrq))
+  }
+
+  /** Those of them that are in force */
+  effective(...kinds: BillDirectory[]): Bill[] {
+    return this.of(...kinds).filter(isEffective)
   }
 
   remove(bill: Bill) {

@@ -11,11 +11,10 @@ export const paymentOf = ({ xtdh, zhbh }: Row) => `${xtdh}/${zhbh}`
 const takings = ['dinhuo', 'costdinhuo', 'advancereceived', 'receivables', 'income'] as const
 
 /** 收款: what was paid into the accounts, the latest first */
-export const payments = ({ bills }: Company): Row[] => takings.flatMap((kind) => bills.of(kind)).filter(({ header }) => header.lczt === '生效')
+export const payments = ({ bills }: Company): Row[] => bills.effective(...takings)
   .flatMap(({ kind, header, blocks }) => (blocks.settlement ?? []).filter(({ jsje }) => Number(jsje)).map(({ zhbh, zhmc, jsje }): Row => ({
     ...Object.fromEntries(shown.map((field) => [field, header[field] ?? ''])),
     djlx: billKinds[kind].name, zhbh, zhmc, jsje: Number(jsje), zpdz: '',
   })))
-  .toSorted((a, b) => b.kdrq.localeCompare(a.kdrq))
 
 export const paymentsInto = (company: Company, zhbh: string) => payments(company).filter((row) => row.zhbh === zhbh)

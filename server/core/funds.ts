@@ -18,10 +18,9 @@ export interface FundMovement {
 
 /** All that effective bills have moved into and out of the accounts */
 export function fundMovements({ bills }: Company): FundMovement[] {
-  const effective = (kind: BillDirectory) => bills.of(kind).filter(({ header }) => header.lczt === '生效')
-  const settled = (Object.keys(directions) as BillDirectory[]).flatMap((kind) => effective(kind).flatMap((bill) =>
+  const settled = (Object.keys(directions) as BillDirectory[]).flatMap((kind) => bills.effective(kind).flatMap((bill) =>
     (bill.blocks.settlement ?? []).map(({ zhbh, jsje }) => ({ bill, zhbm: zhbh, amount: directions[kind]! * numberOf(jsje) }))))
-  const transferred = effective('allocation').flatMap((bill) => {
+  const transferred = bills.effective('allocation').flatMap((bill) => {
     const { dcbh, drbh, doje } = bill.header
     return [{ bill, zhbm: dcbh, amount: -numberOf(doje) }, { bill, zhbm: drbh, amount: numberOf(doje) }]
   })

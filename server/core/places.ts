@@ -2,6 +2,7 @@ import { unchosen } from '../../src/core/input'
 import type { Company } from '../data/company'
 import type { StockPlace } from '../data/stock'
 import type { Row } from './bill-store'
+import { groupBy } from './select'
 
 const fields = ['spdj', 'pc', 'ckbm', 'cwmc'] as const
 const said = (value: unknown) => value === unchosen ? '' : String(value ?? '')
@@ -15,6 +16,12 @@ export const fits = (place: StockPlace, line: Row) =>
 /** 默认仓库 */
 export const defaultWarehouse = ({ warehouses }: Pick<Company, 'warehouses'>) => warehouses.find(({ mrck, qy }) => mrck && qy) ?? warehouses.at(-1)!
 
+/** 分销商可查: whether distributors may see what lies in a place */
+export function openToDistributors({ warehouses }: Company): (place: StockPlace) => boolean {
+  const open = new Set(warehouses.filter(({ fxkc }) => fxkc).map(({ ckbm }) => ckbm))
+  return ({ ckbm }) => open.has(ckbm)
+}
+
 /** Bills and stock keep the names of warehouses and places; those that match follow a new one. */
 export function renamePlaces({ bills, stock }: Company, known: Row, names: Row) {
   for (const row of [...stock, ...bills.rows] as Row[])
@@ -23,8 +30,10 @@ export function renamePlaces({ bills, stock }: Company, known: Row, names: Row) 
 
 /** Finds the place that a line draws on or fills. Goods that come to lie somewhere new get a place there. */
 export function placesOf(company: Company): (line: Row) => StockPlace {
+  const byGoods = new Map(groupBy(company.stock, ({ spbm }) => spbm).map((places) => [places[0]!.spbm, places]))
   return (line) => {
-    const place = company.stock.find((one) => fits(one, line))
+    const ofGoods = byGoods.get(line.spbm) ?? []
+    const place = ofGoods.find((one) => fits(one, line))
     if (place) return place
     const { goodsId, spbm, bzjj } = company.goods.find((item) => item.spbm === line.spbm)!
     const warehouse = company.warehouses.find(({ ckbm }) => ckbm === line.ckbm) ?? defaultWarehouse(company)
@@ -34,6 +43,7 @@ export function placesOf(company: Company): (line: Row) => StockPlace {
       cwid: detailsId, cwmc, opening: 0, cbdj: bzjj, rkrq: '',
     }
     company.stock.push(made)
+    byGoods.set(spbm, [...ofGoods, made])
     return made
   }
 }

@@ -1,7 +1,7 @@
 import { rounded } from '../../src/core/numbers'
 import { customerOf } from '../data/bills'
 import type { Company } from '../data/company'
-import type { Bill, Row } from './bill-store'
+import { isEffective, type Bill, type Row } from './bill-store'
 
 /** A document of a customer that money can still be set against. */
 export interface OpenDocument extends Row {
@@ -18,12 +18,12 @@ interface Used { linked: number, settled: number }
 /** What receipts and write-offs have set against each document: by any saved one, and by the effective ones. */
 function usedBy(company: Company, block: 'writeoff' | 'prepaid', key: string, amount: (row: Row) => number, except?: Bill): Map<unknown, Used> {
   const used = new Map<unknown, Used>()
-  for (const receipt of [...company.bills.of('receivables'), ...company.bills.of('charge')]) {
+  for (const receipt of company.bills.of('receivables', 'charge')) {
     if (receipt === except) continue
     for (const row of receipt.blocks[block] ?? []) {
       const sum = used.get(row[key]) ?? { linked: 0, settled: 0 }
       sum.linked += amount(row)
-      if (receipt.header.lczt === '生效') sum.settled += amount(row)
+      if (isEffective(receipt)) sum.settled += amount(row)
       used.set(row[key], sum)
     }
   }
@@ -39,8 +39,7 @@ function openings(company: Company, djlx: string) {
 }
 
 const effective = (company: Company, kind: Bill['kind'], djlx: string, amount: (header: Row) => number) =>
-  company.bills.of(kind).filter(({ header }) => header.lczt === '生效')
-    .map(({ id, header }) => ({ id, header, djlx, amount: amount(header) })).filter((document) => document.amount)
+  company.bills.effective(kind).map(({ id, header }) => ({ id, header, djlx, amount: amount(header) })).filter((document) => document.amount)
 
 const newestFirst = (a: Row, b: Row) => b.kdrq.localeCompare(a.kdrq)
 

@@ -4,7 +4,7 @@ import type { Company } from '../data/company'
 import type { Body, Call, Module } from './backend'
 import type { Row } from './bill-store'
 import { Refusal } from './reply'
-import { found, idsOf, isTrue, matches, page } from './select'
+import { found, idsOf, isTrue, matches, page, pick } from './select'
 
 export interface RecordOptions {
   /** Where the company keeps the records */
@@ -41,8 +41,6 @@ export interface RecordOptions {
   saveReply?: (row: Row, call: Call) => unknown
 }
 
-const forbidden = () => new Refusal('您没有此操作的权限！')
-
 /** 状态 as lists ask for it: 2 enabled, 1 disabled, 0 both */
 const inState = ({ qy }: Row, enable: unknown) => !Number(enable) || qy === (Number(enable) === 2)
 
@@ -65,12 +63,12 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
     const wanted = Object.fromEntries(filters.map((field) => [field, body[asked[field] ?? field]]))
     const chosen = rows(company).map((row) => shown(row, call))
       .filter((row) => inState(row, body.enable) && (!isTrue(body.qy) || row.qy) && found(row, body.search, search) && matches(row, wanted))
-    return page(listed ? chosen.map((row) => Object.fromEntries(listed.map((field) => [field, row[field]]))) : chosen, body)
+    return page(listed ? chosen.map((row) => pick(row, listed)) : chosen, body)
   }
 
   function load(call: Call) {
     const [row] = named(call, call.body[kind.askedById ? 'id' : kind.id])
-    if (!call.session.can(recordRight(kind, 'read')) && !isOwn?.(row!, call)) throw forbidden()
+    if (!isOwn?.(row!, call)) call.session.need(recordRight(kind, 'read'))
     return { [kind.record]: shown(row!, call), ...beside?.(row!) }
   }
 
@@ -81,8 +79,9 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
   function save(call: Call) {
     const { company, session } = call
     const sent = sentFields(call.body)
+    if (!sent[name]) throw new Refusal(`${kind.name}的名称不能为空！`)
     const known = sent[kind.id] ? named(call, sent[kind.id])[0] : undefined
-    if (!session.can(saveRight(kind, !known)) && !(known && isOwn?.(known, call))) throw forbidden()
+    if (!(known && isOwn?.(known, call))) session.need(saveRight(kind, !known))
     const isSame = (row: Row) => row !== known && row[name] === sent[name]
     if (unique && rows(company).some(isSame)) throw new Refusal(`${sent[name]}已经存在！`)
     const { userId, realname } = session.user

@@ -7,6 +7,8 @@ export class Refusal extends Error {
   }
 }
 
+export const forbidden = () => new Refusal('您没有此操作的权限！')
+
 /** A reply whose count stands beside its data. */
 export class Rows {
   readonly data: unknown

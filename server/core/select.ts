@@ -25,6 +25,26 @@ export function page<T>(rows: T[], { offset = 0, limit = 10 }: Body): Rows {
   return new Rows(rows.slice(Number(offset), Number(offset) + Number(limit)), rows.length)
 }
 
+/** One page of a list whose rows and count lie together in `data` */
+export function pageInside<T>(rows: T[], body: Body): { rows: T[], total: number } {
+  const { data, total } = page(rows, body)
+  return { rows: data as T[], total }
+}
+
 /** The ids of a call: one, a list, or several joined by "-" or ",". */
 export const idsOf = (value: unknown): number[] =>
   (Array.isArray(value) ? value : String(value ?? '').split(/[-,]/)).filter((id) => !isOpen(id)).map(Number)
+
+/** Items with the same key together */
+export function groupBy<T>(items: T[], key: (item: T) => unknown): T[][] {
+  const groups = new Map<unknown, T[]>()
+  for (const item of items) {
+    const group = groups.get(key(item))
+    if (group) group.push(item)
+    else groups.set(key(item), [item])
+  }
+  return [...groups.values()]
+}
+
+/** Some fields of a row */
+export const pick = (row: Row, fields: readonly string[]): Row => Object.fromEntries(fields.map((field) => [field, row[field]]))

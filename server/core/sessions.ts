@@ -1,6 +1,8 @@
 import { randomUUID } from 'node:crypto'
+import { billKinds, billRight } from '../../src/core/bill-kinds'
 import type { Company, User } from '../data/company'
-import { Refusal } from './reply'
+import type { Bill } from './bill-store'
+import { forbidden, Refusal } from './reply'
 
 export class Session {
   readonly token = randomUUID()
@@ -18,6 +20,21 @@ export class Session {
 
   can(right: string) {
     return this.user.rights.some((entry) => entry.permissionValue === right)
+  }
+
+  /** Distributors deal with their own bills only, accounts for attendance alone with those of their owner. */
+  owns({ header }: Pick<Bill, 'header'>): boolean {
+    const { distributor, employee, kq } = this.user
+    return distributor ? header.khbm === distributor.khbm : !kq || header.gh === employee?.gh
+  }
+
+  mayRead(bill: Bill): boolean {
+    return this.can(billRight(billKinds[bill.kind], 'read')) && this.owns(bill)
+  }
+
+  /** Refuses a user who has none of these rights. */
+  need(...rights: string[]) {
+    if (!rights.some((right) => this.can(right))) throw forbidden()
   }
 }
 

@@ -2,10 +2,9 @@ import type { BillDirectory } from '../../src/core/bill-kinds'
 import { clean, numberOf } from '../../src/core/numbers'
 import type { Company } from '../data/company'
 import type { StockPlace } from '../data/stock'
-import type { Bill, Row } from './bill-store'
-import { fits, keyOf, placesOf } from './places'
-
-export { keyOf }
+import { isEffective, type Bill, type Row } from './bill-store'
+import { fits, placesOf } from './places'
+import { groupBy } from './select'
 
 /** Effective bills that bring goods in (1) or take them out (-1) */
 const directions: Partial<Record<BillDirectory, 1 | -1>> = {
@@ -16,28 +15,19 @@ const orders = ['dinhuo', 'costdinhuo'] as const
 const deliveries = ['delivery', 'amountdelivery'] as const
 const receipts = ['entrybank', 'amountentrybank'] as const
 
-/** A line of a bill, and how much of it bears on the stock */
-export interface Movement {
-  bill: Bill
-  line: Row
-  /** Of goods that moved: above 0 in, below 0 out */
-  quantity: number
-}
-
 const isReceipt = ({ kind }: Bill) => receipts.some((receipt) => receipt === kind)
-export const isEffective = ({ header }: Bill) => header.lczt === '生效'
 const linesOf = (bill: Bill): Row[] => bill.blocks.detail ?? []
 const idOf = (line: Row) => line.detailId ?? line.mxid
 
 export function movements(company: Company): Movement[] {
-  return (Object.keys(directions) as BillDirectory[]).flatMap((kind) => company.bills.of(kind).filter(isEffective)
-    .flatMap((bill) => linesOf(bill).map((line) => ({ bill, line, quantity: directions[kind]! * numberOf(line.sl) }))))
+  return (Object.keys(directions) as BillDirectory[]).flatMap((kind) => company.bills.effective(kind)
+    .flatMap((bill) => linesOf(bill).map((line) => ({ kind: 'moved', bill, line, quantity: directions[kind]! * numberOf(line.sl) }))))
 }
 
 /** What some bills have done of the lines that they were made for, by the ids of those lines */
 export function doneBy(company: Company, kinds: readonly BillDirectory[], link: string, counts: (bill: Bill) => boolean): Map<unknown, number> {
   const done = new Map<unknown, number>()
-  for (const line of kinds.flatMap((kind) => company.bills.of(kind).filter(counts).flatMap(linesOf)))
+  for (const line of company.bills.of(...kinds).filter(counts).flatMap(linesOf))
     if (line[link]) done.set(line[link], (done.get(line[link]) ?? 0) + numberOf(line.sl))
   return done
 }
@@ -63,7 +53,7 @@ export interface Untransferred {
 export function untransferred(company: Company): Untransferred[] {
   const open = undelivered(company)
   const moved = doneBy(company, ['allotment'], 'dhmxid', isEffective)
-  return company.bills.of('dinhuo').filter(isEffective).flatMap((order) => linesOf(order).filter((line) => line.jg && open(order, line))
+  return company.bills.effective('dinhuo').flatMap((order) => linesOf(order).filter((line) => line.jg && open(order, line))
     .map((line) => ({ order, line, transferred: moved.get(idOf(line)) ?? 0, left: openOf(line, moved) }))).filter(({ left }) => left)
 }
 
@@ -80,8 +70,16 @@ export function untransferred(company: Company): Untransferred[] {
  */
 export type StockKind = 'moved' | 'reserved' | 'occupied' | 'estimated' | 'planned' | 'coming' | 'scrapping'
 
-export interface StockEntry extends Movement {
+/** A line of a bill, and how much of it bears on the stock */
+export interface Movement {
   kind: StockKind
+  bill: Bill
+  line: Row
+  /** Of goods that moved: above 0 in, below 0 out */
+  quantity: number
+}
+
+export interface StockEntry extends Movement {
   place: StockPlace
 }
 
@@ -114,10 +112,9 @@ const scraps = (company: Company) => company.bills.of('scrap').filter((bill) => 
 export function stockEntries(company: Company): StockEntry[] {
   const place = placesOf(company)
   const kept = new Set(company.goods.filter(({ xnsp }) => !xnsp).map(({ spbm }) => spbm))
-  const moved = movements(company).map((movement) => ({ kind: 'moved' as const, ...movement }))
-  return [...moved, ...promises(company), ...purchases(company), ...scraps(company)]
+  return [...movements(company), ...promises(company), ...purchases(company), ...scraps(company)]
     .filter(({ line, quantity }) => quantity && kept.has(line.spbm))
-    .map((entry) => ({ ...entry, place: place(entry.line) }))
+    .map(({ kind, bill, line, quantity }) => ({ kind, bill, line, quantity, place: place(line) }))
 }
 
 export interface StockLevel extends StockPlace {
@@ -173,16 +170,6 @@ export function stockLevels(company: Company, entries = stockEntries(company)): 
 }
 
 export type StockField = 'spbm' | 'spdj' | 'pc' | 'ckbm' | 'cwmc'
-
-export function groupBy<T>(items: T[], key: (item: T) => unknown): T[][] {
-  const groups = new Map<unknown, T[]>()
-  for (const item of items) {
-    const group = groups.get(key(item))
-    if (group) group.push(item)
-    else groups.set(key(item), [item])
-  }
-  return [...groups.values()]
-}
 
 /** Levels that agree in some fields, together. */
 export const levelsBy = (levels: StockLevel[], fields: StockField[]): StockLevel[][] =>

@@ -125,7 +125,7 @@ function deviation(random: Random, leaves: boolean): number {
 function samplePunches(company: Company, groups: StoredGroup[]): StoredPunch[] {
   const random = new Random(14101)
   const { staff, users, newId } = company
-  const away = company.bills.of('leave').filter(({ header }) => header.lczt === '生效').map(({ header }) => header)
+  const away = company.bills.effective('leave').map(({ header }) => header)
   const today = formatDate(Date.now(), 3)
 
   function dayOf(group: StoredGroup, employee: Employee, midnight: number): StoredPunch[] {

@@ -22,24 +22,24 @@ export function customerLedger(company: Company): LedgerRow[] {
   const openings = company.openings.map(({ id, khbm, kdrq, djlx, amount }): LedgerRow => ({
     ...none, khbm, shdz: homeOf(khbm), day: kdrq, kind: djlx, number: `QC${id}`, opening: djlx === '期初预收' ? amount : -amount,
   }))
-  const effective = (kind: Bill['kind']) => company.bills.of(kind).filter(({ header }) => header.lczt === '生效')
   // A receipt for all addresses of a customer names none.
+  // There are thousands of rows, and spreading into a new object takes five times as long.
   const row = (kind: LedgerRow['kind'], bill: Bill, amounts: Partial<typeof none>, { khbm, shdz }: Row = bill.header): LedgerRow => (
-    { ...none, khbm, shdz: shdz || homeOf(khbm), day: bill.header.kdrq, kind, number: bill.header.xtdh, bill, ...amounts })
+    Object.assign({ khbm, shdz: shdz || homeOf(khbm), day: bill.header.kdrq, kind, number: bill.header.xtdh, bill }, none, amounts))
   const rows = (kind: LedgerRow['kind'], bills: Bill[], amounts: (bill: Bill) => Partial<typeof none>) => bills.map((bill) => row(kind, bill, amounts(bill)))
-  const orders = [...effective('dinhuo'), ...effective('costdinhuo')]
+  const orders = company.bills.effective('dinhuo', 'costdinhuo')
 
   return [
     ...openings,
     ...rows('订货单', orders, ({ header }) => ({ ordered: numberOf(header.zje), paid: numberOf(header.ysje) })),
     ...rows('订货取消单', orders.filter(({ header }) => header.qxje), ({ header }) => ({ ordered: -header.qxje }))
       .map((cancelled) => ({ ...cancelled, day: cancelled.bill!.blocks.cancel?.at(-1)?.qxrq ?? cancelled.day })),
-    ...rows('出库单', effective('delivery'), ({ header }) => ({ delivered: numberOf(header.zje) })),
-    ...rows('销售退货单', effective('returndetail'), ({ header }) => ({ returned: numberOf(header.zje) })),
-    ...rows('预收款单', effective('advancereceived'), ({ header }) => ({ paid: numberOf(header.ysje) })),
-    ...rows('收款单', effective('receivables'), ({ header, blocks }) => ({ paid: numberOf(header.skje), writtenOff: sumOf(blocks.writeoff ?? [], ({ cxje }) => cxje) })),
+    ...rows('出库单', company.bills.effective('delivery'), ({ header }) => ({ delivered: numberOf(header.zje) })),
+    ...rows('销售退货单', company.bills.effective('returndetail'), ({ header }) => ({ returned: numberOf(header.zje) })),
+    ...rows('预收款单', company.bills.effective('advancereceived'), ({ header }) => ({ paid: numberOf(header.ysje) })),
+    ...rows('收款单', company.bills.effective('receivables'), ({ header, blocks }) => ({ paid: numberOf(header.skje), writtenOff: sumOf(blocks.writeoff ?? [], ({ cxje }) => cxje) })),
     // A bill of write-offs may hold documents of several customers.
-    ...effective('charge').flatMap((bill) => (bill.blocks.writeoff ?? []).map((line) => row('应收冲销单', bill, { writtenOff: numberOf(line.cxje) }, line))),
+    ...company.bills.effective('charge').flatMap((bill) => (bill.blocks.writeoff ?? []).map((line) => row('应收冲销单', bill, { writtenOff: numberOf(line.cxje) }, line))),
   ].toSorted((a, b) => a.day.localeCompare(b.day))
 }
 

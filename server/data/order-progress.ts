@@ -1,6 +1,7 @@
 import { dayAfter } from '../../src/core/dates'
 import type { Row } from '../core/bill-store'
-import { groupBy, keyOf } from '../core/stock'
+import { keyOf } from '../core/places'
+import { groupBy } from '../core/select'
 import type { Company } from './company'
 import { Random } from './random'
 
@@ -15,7 +16,7 @@ function agreeOnDays({ bills }: Company) {
 
 /** What is on its way was bought for the orders that wait for it. */
 function linkPurchases({ bills }: Company) {
-  const waiting = bills.of('dinhuo').filter(({ header }) => header.lczt === '生效' && header.ckzt === '未出库')
+  const waiting = bills.effective('dinhuo').filter(({ header }) => header.ckzt === '未出库')
     .flatMap(({ header, blocks }) => (blocks.detail ?? []).map((line): Row => ({ ...line, dhdh: header.xtdh })))
   const orders = new Map(groupBy(waiting, keyOf).map(([line]) => [keyOf(line!), line!]))
   const received = new Set(bills.of('entrybank').map(({ header }) => header.gldh))

@@ -82,7 +82,7 @@ const timeOf = (day: string) => new Date(`${day}T00:00`).getTime()
 
 /** The packages that are in force, with their goods */
 export const packagesOf = ({ bills, goods }: Company): Package[] =>
-  bills.of('group').filter(({ header }) => header.lczt === '生效').map(({ header, blocks }) => ({
+  bills.effective('group').map(({ header, blocks }) => ({
     ...header as Package, cxrqc: timeOf(header.cxrqc), cxrqd: timeOf(header.cxrqd),
     lines: blocks.upmsGroupDetail!.map((line) => ({
       detailId: line.detailId, goods: goods.find(({ spbm }) => spbm === line.spbm)!, sl: clean(Number(line.sl)), cxdj: Number(line.cxdj), xslb: line.xslb,

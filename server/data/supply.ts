@@ -57,8 +57,8 @@ export function sampleSupply(company: Company) {
     }
   }
 
-  const sold = bills.of('delivery').filter(({ header }) => header.lczt === '生效')
-  const open = bills.of('dinhuo').filter(({ header }) => header.lczt === '生效' && header.ckzt === '未出库')
+  const sold = bills.effective('delivery')
+  const open = bills.effective('dinhuo').filter(({ header }) => header.ckzt === '未出库')
   for (const [index, { header }] of open.entries()) if (index % 5 === 0) header.zhzt = '已占货'
   for (const item of goods) Object.assign(item, limitsOf(item))
   sampleRemnants(company, open)

@@ -8,7 +8,7 @@ import { matches, within } from '../core/select'
 import type { Company } from '../data/company'
 
 /** The payments that an effective transfer has carried away already */
-export const handedIn = ({ bills }: Company) => new Set(bills.of('allocation').filter(({ header }) => header.lczt === '生效')
+export const handedIn = ({ bills }: Company) => new Set(bills.effective('allocation')
   .flatMap(({ blocks }) => blocks.detail ?? []).map(paymentOf))
 
 function checkTransfer({ header }: Pick<Bill, 'header'>, { company }: Call) {
@@ -23,6 +23,9 @@ function checkCommit({ header, blocks }: Bill, { company }: Call) {
   const gone = handedIn(company)
   const twice = blocks.detail?.find((row) => gone.has(paymentOf(row)))
   if (twice) throw new Refusal(`${twice.xtdh}已经交款，请重新导入收款！`)
+  const own = new Set(paymentsInto(company, header.dcbh).map(paymentOf))
+  const foreign = blocks.detail?.find((row) => !own.has(paymentOf(row)))
+  if (foreign) throw new Refusal(`${foreign.xtdh}不是调出账户的收款，请重新导入收款！`)
 }
 
 export default {

@@ -17,10 +17,10 @@ function note(bill: Bill, { session }: Call, czlx: string, agree: string, conten
 }
 
 /** The bill that a call means: ids are unique, but some kinds share an approval kind. */
-function billOf({ company }: Call, { bType, bId }: Body, state: string): Bill {
+function billOf({ company, session }: Call, { bType, bId }: Body, state: string): Bill {
   const kinds = (Object.keys(billKinds) as BillDirectory[]).filter((kind) => billKinds[kind].bType === Number(bType))
   const bill = kinds.map((kind) => company.bills.find(kind, bId)).find(Boolean)
-  if (!bill) throw new Refusal('单据不存在或已被删除！')
+  if (!bill || !session.owns(bill)) throw new Refusal('单据不存在或已被删除！')
   if (bill.header.lczt !== state) throw new Refusal(`当前单据不是${state}状态！`)
   return bill
 }
@@ -43,7 +43,7 @@ function usersOf({ company }: Call, ids: unknown): User[] {
 }
 
 function allow({ session }: Call, bill: Bill, right: typeof askRight) {
-  if (!session.can(right(billKinds[bill.kind]))) throw new Refusal('您没有此操作的权限！')
+  session.need(right(billKinds[bill.kind]))
 }
 
 function mine({ session }: Call, bill: Bill, czlx: string): Row {
@@ -106,14 +106,13 @@ export default {
   examine_approved_list: (call) => people(call, call.company.users.filter(({ distributor, kq }) => !distributor && !kq)),
   examine_copy_list: (call) => people(call, call.company.users.filter(({ distributor }) => !distributor)),
   /** 流程记录 of a bill */
-  recordcz_list({ body, company }) {
+  recordcz_list({ body, company, session }) {
     const bill = company.bills.numbered(body.xtdh)
-    return bill ? steps.get(bill) ?? [] : []
+    return bill && session.mayRead(bill) ? steps.get(bill) ?? [] : []
   },
   /** The id of a document by its kind in words and its number; nothing when the user may not see it */
   examine_info_type({ body, company, session }) {
     const bill = company.bills.numbered(body.xtdh)
-    if (!bill || billKinds[bill.kind].name !== body.djlx) return ''
-    return session.can(`upms:${billKinds[bill.kind].rights}:read`) ? String(bill.id) : ''
+    return bill && billKinds[bill.kind].name === body.djlx && session.mayRead(bill) ? String(bill.id) : ''
   },
 } satisfies Module

@@ -1,11 +1,10 @@
-import { billKinds, billRight, type BillDirectory } from '../../src/core/bill-kinds'
+import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
 import { recordKinds, recordRight, saveRight } from '../../src/core/record-kinds'
 import type { Call, Module } from '../core/backend'
 import { perCompany } from '../core/per-company'
 import { megabyte, quotasOf } from '../core/quotas'
-import { Refusal } from '../core/reply'
+import { forbidden, Refusal } from '../core/reply'
 import { idsOf } from '../core/select'
-import { isForeign } from './distribution-orders'
 
 interface Attachment {
   attachmentId: number
@@ -23,17 +22,14 @@ const attachments = perCompany(({ goods, newId }): Attachment[] => goods.map(({ 
   attachmentId: newId(), billId: goodsId, billType: ofGoods, url, contentType: 'image/svg+xml', fileName: 'picture.svg',
 })))
 
-const forbidden = () => new Refusal('您没有此操作的权限！')
-
 /** Files are for those who may read the record that they belong to. Those of a bill change only while the bill can. */
-function allow(call: Call, { billId, billType }: Pick<Attachment, 'billId' | 'billType'>, changes: boolean) {
-  const { company, session } = call
+function allow({ company, session }: Call, { billId, billType }: Pick<Attachment, 'billId' | 'billType'>, changes: boolean) {
   const record = Object.values(recordKinds).find((kind) => kind.billType === billType)
-  if (record && !session.can(changes ? saveRight(record, false) : recordRight(record, 'read'))) throw forbidden()
+  if (record) session.need(changes ? saveRight(record, false) : recordRight(record, 'read'))
   const kinds = (Object.keys(billKinds) as BillDirectory[]).filter((kind) => billKinds[kind].billType === billType)
   const bill = kinds.map((kind) => company.bills.find(kind, billId)).find(Boolean)
   if (!bill) return
-  if (!session.can(billRight(billKinds[bill.kind], 'read')) || isForeign(bill, call)) throw forbidden()
+  if (!session.mayRead(bill)) throw forbidden()
   if (changes && ['生效', '待审批'].includes(bill.header.lczt)) throw new Refusal(`${bill.header.lczt}状态的单据不能修改附件！`)
 }
 

@@ -46,7 +46,7 @@ function membersOf({ staff, newId }: Company, known: StoredMember[], dets: Atten
 function save({ body: { master, slaves }, company, session }: Call) {
   const { groups } = attendance(company)
   const known = master.id ? groupWith(company, master.id) : undefined
-  if (!session.can(right(known ? 'update' : 'create'))) throw new Refusal('您没有此操作的权限！')
+  session.need(right(known ? 'update' : 'create'))
   const group = sentFields(master)
   const members = membersOf(company, known?.members ?? [], slaves.dets, idsOf(slaves.removeIds))
   check(group, members)

@@ -3,7 +3,7 @@ import type { AttendanceGroup, AttendanceStatistics, ClockMethod, PunchRecord } 
 import { monthOf, type Member } from '../core/attendance-statistics'
 import type { Body, Call, Module } from '../core/backend'
 import { perCompany } from '../core/per-company'
-import { Refusal } from '../core/reply'
+import { forbidden, Refusal } from '../core/reply'
 import { employeeOf, sampleAttendance, shiftsOf, weekday, type StoredGroup, type StoredPunch } from '../data/attendance'
 import type { Company } from '../data/company'
 import type { Employee } from '../data/people'
@@ -65,7 +65,7 @@ function punch(call: Call, sent: Body, clocktitle: unknown, outside: boolean): S
   const group = groupOf(company, employee)
   const today = todaysPunches(company, employee)
   if (group && outside) checkOutside(group, sent, Object.keys(files).length)
-  if (today.length === (group ? shiftsOf(group).length : 1) * 2) throw new Refusal('今天的打卡已完成！')
+  if (today.length >= (group ? shiftsOf(group).length : 1) * 2) throw new Refusal('今天的打卡已完成！')
   // The same punch may come twice when its reply was lost.
   if (clocktitle !== (today.length % 2 ? '下班打卡' : '上班打卡')) throw new Refusal('打卡记录已更新，请刷新后重试！')
   const dksj = checkedTime(sent.dksj)
@@ -91,10 +91,10 @@ function statistics(call: Call): AttendanceStatistics {
   const { groups, punches } = attendance(company)
   const group = groups.find(({ id }) => id === Number(body.groupid))
   const isTeam = String(body.type) === '2'
-  if (isTeam && !leads(call, group)) throw new Refusal('您没有此操作的权限！')
+  if (isTeam && !leads(call, group)) throw forbidden()
   const [year, month] = [Number(body.year), Number(body.month)]
   const shown = isTeam && group ? group.members : employee ? [employee] : []
-  const leave = company.bills.of('leave').filter(({ header }) => header.lczt === '生效')
+  const leave = company.bills.effective('leave')
   const members = shown.map(({ gh, xm, rzbm }): Member => ({
     person: { gh, xm, rzbm, avatar: pictureOf(company, { gh }) }, group: groupOf(company, company.staff.find((one) => one.gh === gh)),
     punches: punches.filter((one) => one.gh === gh), leave: leave.filter(({ header }) => header.gh === gh),

@@ -2,8 +2,8 @@ import { unchosen } from '../../src/core/input'
 import { rounded } from '../../src/core/numbers'
 import type { Body, Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
-import { defaultWarehouse } from '../core/places'
-import { found, isTrue, matches, page } from '../core/select'
+import { defaultWarehouse, openToDistributors } from '../core/places'
+import { found, isTrue, matches, page, pageInside } from '../core/select'
 import { stockLevels, type StockLevel } from '../core/stock'
 import { attributeOf, mnemonicOf, usePlaces } from '../data/catalogue'
 import type { Company } from '../data/company'
@@ -65,8 +65,9 @@ function goodsRows(call: Call): Row[] {
 const orders: [field: 'kskc' | 'sskc', direction: 1 | -1][] = [['kskc', 1], ['kskc', -1], ['sskc', 1], ['sskc', -1]]
 
 /** The stock of one goods item, by batch and place */
-function batches({ body, company }: Call) {
-  const levels = stockLevels(company)
+function batches({ body, company, session }: Call) {
+  const isForDistributor = session.user.distributor || isTrue(body.fxkc)
+  const levels = stockLevels(company).filter(isForDistributor ? openToDistributors(company) : () => true)
     .filter((level) => level.spbm === body.spbm && (level.balance || isTrue(body.glkc)) && found(level, body.search, ['spbm', 'pc', 'ckbm', 'ckmc', 'cwmc']))
     .map(({ spbm, spdj, pc, warehouseId, ckbm, ckmc, cwid, cwmc, balance, reserved, occupied, free }) => (
       { spbm, spdj, pc, warehouseId, ckbm, ckmc, cwid, cwmc, sskc: balance, ylsl: reserved, zhsl: occupied, kskc: free }))
@@ -106,10 +107,7 @@ export default {
     const isFilter = Number(call.body.type) === 1
     return { data: (data as Goods[]).map((item) => ({ ...priced(item, call), ...isFilter ? { spdj: '', shhkj: '' } : homeOf(item) })), total }
   },
-  pc_list(call) {
-    const { data, total } = page(batches(call), call.body)
-    return { rows: data, total }
-  },
+  pc_list: (call) => pageInside(batches(call), call.body),
   place_list: () => usePlaces,
   delivery_chooseGroupPrice: (call) => page(packages(call), call.body),
   delivery_chooseGroupDetail: (call) => packageLines(call.body, call),

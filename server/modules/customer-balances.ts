@@ -2,23 +2,17 @@ import { billKinds } from '../../src/core/bill-kinds'
 import { sumOf } from '../../src/core/numbers'
 import type { Body, Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
-import { Refusal, Rows } from '../core/reply'
-import { found, matches, page, within } from '../core/select'
-import { groupBy } from '../core/stock'
+import { Rows } from '../core/reply'
+import { found, groupBy, matches, page, pick, within } from '../core/select'
 import { customerOf } from '../data/bills'
 import { amountsOf, balanceOf, customerLedger, totalsOf, type LedgerRow } from '../data/customer-ledger'
 import type { Customer } from '../data/partners'
-import { pick } from './stock-reminders'
 
 const filters = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy']
 
 /** Whether a customer at one of their addresses is let through by a search and the filters */
 export const isAsked = ({ search, ...body }: Body) => (party: Row) =>
   matches(party, pick(body, filters)) && found(party, search, ['khbm', 'khmc', 'lxr', 'lxdh', 'shdz'])
-
-function checkRight({ session }: Call, menus: string[]) {
-  if (!menus.some((menu) => session.can(`upms:${menu}:read`))) throw new Refusal('您没有此操作的权限！')
-}
 
 interface Account { parties: Row[], ledger: LedgerRow[] }
 
@@ -33,10 +27,10 @@ const accountsByAddress = (customer: Customer, ledger: LedgerRow[]): Account[] =
 
 /** The balances of customers, by what moved them in the days that were asked for */
 function balances(call: Call) {
-  const { body, company } = call
+  const { body, company, session } = call
   const { rqc, rqd, qfdz, khbm } = body
   // Whoever may open the record of a customer may see what they owe.
-  checkRight(call, khbm ? ['customerBalance', 'customer'] : ['customerBalance'])
+  if (!khbm) session.need('upms:customerBalance:read')
   const moved = customerLedger(company).filter(({ day }) => within(day, rqc, rqd))
   const ledgers = new Map(groupBy(moved, (row) => row.khbm).map((rows) => [rows[0]!.khbm, rows]))
   const accounts = company.customers.flatMap((customer) => {
@@ -60,10 +54,8 @@ const amountField = ({ kind }: LedgerRow, type: number) => type === 1 && kind !=
 const told = ['khmc', 'khbm', 'lxr', 'lxdh', 'shdz', 'xsqd', 'xsbm', 'ywy', 'dgy']
 
 /** The documents behind one of the four amounts of a customer, the latest first */
-function documents(call: Call) {
-  const { body, company } = call
+function documents({ body, company }: Call) {
   const { khbm, shdz, rqc, rqd } = body
-  checkRight(call, ['customerBalance', 'distributorBalance', 'customer'])
   const type = Number(body.type)
   const customer = company.customers.find((one) => one.khbm === khbm)
   const rows = customerLedger(company)
@@ -75,4 +67,7 @@ function documents(call: Call) {
   })), body)
 }
 
-export default { clientrecord_balance: balances, clientrecord_balance_detail: documents } satisfies Module
+export default {
+  clientrecord_balance: { right: ['upms:customerBalance:read', 'upms:customer:read'], run: balances },
+  clientrecord_balance_detail: { right: ['upms:customerBalance:read', 'upms:distributorBalance:read', 'upms:customer:read'], run: documents },
+} satisfies Module

@@ -1,10 +1,9 @@
 import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
 import { sumOf } from '../../src/core/numbers'
 import type { Call, Module } from '../core/backend'
-import type { Row } from '../core/bill-store'
-import { found, page } from '../core/select'
+import type { Bill, Row } from '../core/bill-store'
+import { found, page, pick } from '../core/select'
 import type { Company } from '../data/company'
-import { pick } from './stock-reminders'
 
 /** One kind of what customers do with the dealer */
 interface Deals {
@@ -15,13 +14,12 @@ interface Deals {
   rows: (company: Company, khbm: string) => Row[]
 }
 
-const billsOf = ({ bills }: Company, khbm: string, kinds: readonly BillDirectory[]) =>
-  kinds.flatMap((kind) => bills.of(kind)).filter(({ header }) => header.khbm === khbm)
+const isOf = (khbm: string) => ({ header }: Bill) => header.khbm === khbm
 
 /** The lines of effective bills, with the figures that belong to their kind */
 const goodsLines = (billscode: number, kinds: readonly BillDirectory[], figures: (line: Row) => Row) => (company: Company, khbm: string): Row[] => {
   const goods = new Map(company.goods.map(({ spbm, goodsId, url }) => [spbm, { goodsId, url }]))
-  return billsOf(company, khbm, kinds).filter(({ header }) => header.lczt === '生效').flatMap(({ id, kind, header, blocks }) =>
+  return company.bills.effective(...kinds).filter(isOf(khbm)).flatMap(({ id, kind, header, blocks }) =>
     (blocks.detail ?? blocks.details ?? []).map((line) => ({
       billscode, order_id: id, billstype: billKinds[kind].name, ...pick(header, ['xtdh', 'kdrq', 'lxdh', 'shdz']),
       ...pick(line, ['spbm', 'spmc', 'spgg', 'spdj', 'pc']), ...goods.get(line.spbm), ...figures(line),
@@ -32,7 +30,7 @@ const goodsLines = (billscode: number, kinds: readonly BillDirectory[], figures:
 const services = { maintenance: [1, 'wxsf'], installation: [2, 'azsf'], aftersaleservice: [4, 'fwzy'] } as const
 type Service = keyof typeof services
 
-const serviceBills = (company: Company, khbm: string): Row[] => billsOf(company, khbm, Object.keys(services) as Service[]).map(({ id, kind, header }) => {
+const serviceBills = (company: Company, khbm: string): Row[] => company.bills.of(...Object.keys(services) as Service[]).filter(isOf(khbm)).map(({ id, kind, header }) => {
   const [typecode, worker] = services[kind as Service]
   return {
     billscode: 6, id, typecode, billstype: billKinds[kind].name, billstheme: '', ...pick(header, ['lczt', 'xtdh', 'kdrq', 'lxr', 'lxdh', 'shdz']),
@@ -40,7 +38,7 @@ const serviceBills = (company: Company, khbm: string): Row[] => billsOf(company,
   }
 })
 
-const visits = (company: Company, khbm: string): Row[] => billsOf(company, khbm, ['interview']).map(({ id, header }) => ({
+const visits = (company: Company, khbm: string): Row[] => company.bills.of('interview').filter(isOf(khbm)).map(({ id, header }) => ({
   billscode: 7, interviewId: id, ztpj: String(header.ztpj ?? ''),
   ...pick(header, ['lczt', 'kdrq', 'khmc', 'khbm', 'lxr', 'lxdh', 'shdz', 'xtdh', 'xsbm', 'ywy', 'dgy', 'bz']),
 }))

@@ -1,12 +1,12 @@
-import { dayAfter, formatDate, getNowDay } from '../../src/core/dates'
+import { formatDate } from '../../src/core/dates'
 import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
-import { page } from '../core/select'
+import { daysSince, daysUntil } from '../core/days'
+import { page, pick } from '../core/select'
 import { customerOf } from '../data/bills'
 import type { Company } from '../data/company'
 import { isAsked } from './customer-balances'
 import { lastOrders } from './customers'
-import { due, pick } from './stock-reminders'
 
 /** After how many days without an order a customer is worth a call, and how many days before their birthday */
 const patience = 30
@@ -21,19 +21,11 @@ function withoutOrders({ body, company }: Call) {
   const orders = lastOrders(company)
   const rows = active(company).flatMap((customer): Row[] => {
     const xdrq = orders.get(customer.khbm)
-    const xdts = xdrq ? due(xdrq, 0).cqts : 0
+    const xdts = xdrq ? daysSince(xdrq) : 0
     const party = xdts > patience && customer.addresses.map((address) => customerOf(customer, address)).find(isAsked(body))
     return party ? [{ ...pick(party, told), xdrq, xdts }] : []
   }).toSorted((one, other) => other.xdts - one.xdts)
   return page(body.px === '日期倒序' ? rows.toReversed() : rows, body)
-}
-
-/** The days until a birthday comes round again; that of a leap day is on 1 March in other years. */
-export function daysUntil(birthday: string): number {
-  const today = getNowDay()
-  const inYear = (year: number) => dayAfter(`${year}${birthday.slice(4)}`, 0)
-  const year = Number(today.slice(0, 4))
-  return -due(inYear(year) < today ? inYear(year + 1) : inYear(year), 0).cqts
 }
 
 function birthdays({ body, company }: Call) {

@@ -1,8 +1,10 @@
-import type { Body, Call, Module } from '../core/backend'
+import { getNowDay } from '../../src/core/dates'
+import { numberOf } from '../../src/core/numbers'
+import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
 import { recordModule } from '../core/record-module'
 import { Refusal } from '../core/reply'
-import { found, idsOf, isTrue, matches, page, within } from '../core/select'
+import { found, idsOf, isTrue, matches, pageInside, pick, within } from '../core/select'
 import { allianceMembers } from '../data/alliance'
 import { customerOf } from '../data/bills'
 import type { Company } from '../data/company'
@@ -13,7 +15,25 @@ const contactFields = ['lxr', 'lxdh', 'ssxq', 'shdz'] as const
 /** What a save leaves out was cleared. */
 const cleared = {
   khdj: '', xsbmId: '', xsbm: '', ywyId: '', ywygh: '', ywy: '', dgyId: '', dgygh: '', dgy: '', bz: '', cjrq: '',
-  yjed: '', xyed: '', yerq: '', qcyf: '', qcyfk: '', qkdh: false,
+  yjed: '', xyed: '', qkdh: false,
+}
+
+/** 期初预收 and 期初应收 of a record stand among the openings of the company, which all balances begin with. */
+const openingKinds = { qcyf: '期初预收', qcyfk: '期初应收' } as const
+
+function openingsOf({ openings }: Company, khbm: string): Row {
+  const own = openings.filter((one) => one.khbm === khbm)
+  const amounts = Object.entries(openingKinds).map(([field, djlx]) => [field, own.find((one) => one.djlx === djlx)?.amount ?? ''])
+  return { yerq: own[0]?.kdrq ?? '', ...Object.fromEntries(amounts) }
+}
+
+function saveOpenings({ khbm, yerq, ...amounts }: Row, { newId, openings }: Company) {
+  for (const [field, djlx] of Object.entries(openingKinds)) {
+    const position = openings.findIndex((one) => one.khbm === khbm && one.djlx === djlx)
+    const [known] = position < 0 ? [] : openings.splice(position, 1)
+    const amount = numberOf(amounts[field])
+    if (amount) openings.push({ id: known?.id ?? newId(), khbm, djlx, kdrq: yerq || getNowDay(), amount })
+  }
 }
 
 /** A customer is called at their first address. */
@@ -39,25 +59,24 @@ function addressesOf(header: Row, { body, company }: Call, known?: Customer): De
 
 function saving(next: Row, call: Call, known?: Row) {
   if (['khmc', 'lxdh', 'xsqd', 'shdz'].some((field) => !next[field])) throw new Refusal('客户信息不完整！')
+  if (Object.keys(openingKinds).some((field) => Number.isNaN(numberOf(next[field])))) throw new Refusal('期初余额有误！')
   const addresses = addressesOf(next, call, known as Customer | undefined)
-  for (const field of contactFields) delete next[field]
+  if (call.session.can('upms:customer:balance')) saveOpenings(next, call.company)
+  for (const field of [...contactFields, 'yerq', ...Object.keys(openingKinds)]) delete next[field]
   // Distributors look after their own addresses, and nothing else.
-  Object.assign(next, call.session.user.distributor ? known : { ...cleared, ...next }, { addresses })
+  const kept = call.session.user.distributor ? known : next
+  Object.assign(next, { ...cleared, ...kept, addresses })
 }
 
 const named = ({ customers }: Company, ids: unknown) => customers.filter(({ customerId }) => idsOf(ids).includes(customerId))
 
 /** 下单日期: when each customer has ordered last; a draft is no order yet. */
 export function lastOrders({ bills }: Company): Map<string, string> {
-  const orders = [...bills.of('dinhuo'), ...bills.of('costdinhuo')].filter(({ header }) => header.lczt === '生效')
-    .map(({ header }): [string, string] => [header.khbm, header.kdrq])
-  return new Map(orders.toSorted(([, day], [, other]) => day.localeCompare(other)))
+  return new Map(bills.effective('dinhuo', 'costdinhuo').toReversed().map(({ header }) => [header.khbm, header.kdrq]))
 }
 
 const filters = ['xsbm', 'xsqd', 'khdj', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'ywy', 'dgy', 'bz']
 const helpers = ['jsr', 'sjs', 'xmjl']
-
-const pick = (body: Body, fields: string[]): Row => Object.fromEntries(fields.map((field) => [field, body[field]]))
 
 /** The customers, the latest deals first. Without `qy` disabled ones are listed alone; a call that doesn't name it gets all. */
 function list({ body, company }: Call) {
@@ -68,8 +87,7 @@ function list({ body, company }: Call) {
     .filter((row) => within(row.cjrq, body.cjrqstart, body.cjrqend) && matches(row, pick(body, filters))
       && found(row, body.search, ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq']))
     .toSorted((one, other) => other.cjrq.localeCompare(one.cjrq))
-  const { data, total } = page(rows, body)
-  return { rows: data, total }
+  return pageInside(rows, body)
 }
 
 /** Others look after the customers from now on; who isn't named stays. */
@@ -97,11 +115,13 @@ function visit(call: Call) {
 
 export default {
   ...recordModule('clientrecord', {
-    rows: ({ customers }) => customers, prefix: 'KH', name: 'khmc', search: [], shown, saving, saveReply: shown,
+    rows: ({ customers }) => customers, prefix: 'KH', name: 'khmc', search: [], saving, saveReply: shown,
+    shown: (customer, { company }) => ({ ...shown(customer), ...openingsOf(company, customer.khbm) }),
     beside: ({ addresses, customerId }) => ({ address: addresses.map((address: DeliveryAddress, index: number) => ({ ...address, customerId, rowno: index + 1 })) }),
     isOwn: (customer, { session }) => customer === session.user.distributor,
     guarded: { balance: { yjed: '', xyed: '', yerq: '', qcyf: '', qcyfk: '', qkdh: false } },
-    isUsed: ({ khbm }, { company }) => company.bills.names(khbm),
+    isUsed: (customer, { company }) => company.bills.names(customer.khbm) || company.openings.some(({ khbm }) => khbm === customer.khbm)
+      || company.users.some(({ distributor }) => distributor === customer),
   }),
   clientrecord_list: { right: 'upms:customer:read', run: list },
   /** The fields of a new service bill, which exists once it is saved */

@@ -3,39 +3,25 @@ import { ckztinfo, fxaccept } from '../../src/core/config/options'
 import { remindinfo } from '../../src/core/config/texts'
 import { getNowDay } from '../../src/core/dates'
 import { BillFieldMaps } from '../../src/core/field-maps'
-import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Call, Module } from '../core/backend'
-import { billModule, makeEffective } from '../core/bill-module'
+import { billModule, billOf, makeEffective } from '../core/bill-module'
 import type { Bill, Row } from '../core/bill-store'
 import { picturesOf } from '../core/goods-pictures'
+import { progress } from '../core/order-progress'
 import { placesOf } from '../core/places'
 import { Refusal } from '../core/reply'
-import { undelivered } from '../core/stock'
 import type { Goods } from '../data/goods'
 
 const kind = billKinds.fenxiao
 const linesOf = ({ blocks }: Pick<Bill, 'blocks'>): Row[] => blocks.detail ?? []
-const amountOf = (lines: Row[]) => rounded(sumOf(lines, ({ jhje }) => jhje), 2)
-
-/** Distributors deal with their own orders only. */
-export const isForeign = ({ header }: Pick<Bill, 'header'>, { session: { user } }: Call) =>
-  Boolean(user.distributor) && header.khbm !== user.distributor!.khbm
-
-function checkOwner(order: Pick<Bill, 'header'>, call: Call) {
-  if (isForeign(order, call)) throw new Refusal('您只能处理自己的分销订单！')
-}
-
-function orderOf(call: Call, id: unknown): Bill {
-  const order = call.company.bills.find('fenxiao', id)
-  if (!order) throw new Refusal('分销订单不存在或已被删除！')
-  checkOwner(order, call)
-  return order
-}
+/** What the lines of an order cost together */
+export const amountOf = (lines: Row[]) => rounded(sumOf(lines, ({ jhje }) => jhje), 2)
 
 /** The order, if the user may change it */
 export function ownDistribution(call: Call): Bill {
-  if (!call.session.can(billRight(kind, 'create:save'))) throw new Refusal('您没有此操作的权限！')
-  return orderOf(call, call.body.orderId)
+  call.session.need(billRight(kind, 'create:save'))
+  return billOf(call, 'fenxiao', call.body.orderId)
 }
 
 function goodsOf({ company }: Call, { spbm }: Row): Goods {
@@ -48,7 +34,6 @@ function prepare(next: Pick<Bill, 'header' | 'blocks'>, call: Call, known?: Bill
   const { header } = next
   const { distributor } = call.session.user
   if (!known && !distributor) throw new Refusal(remindinfo.addfenxiao)
-  for (const order of [known ?? next, next]) checkOwner(order, call)
   for (const line of linesOf(next)) goodsOf(call, line)
   // Only staff may change the date.
   if (distributor || !header.kdrq) header.kdrq = known?.header.kdrq ?? getNowDay()
@@ -56,15 +41,15 @@ function prepare(next: Pick<Bill, 'header' | 'blocks'>, call: Call, known?: Bill
 }
 
 /** The lines of an order with 订货数量, 订货取消 and 出库数量, as the sales order tells that it has become */
-function progress({ company }: Call): (order: Bill) => Row[] {
-  const openOf = undelivered(company)
+function linesWithProgress({ company }: Call): (order: Bill) => Row[] {
+  const progressOf = progress(company)
   return (order) => {
     const sale = order.header.slzt ? company.bills.find('dinhuo', order.header.dhdId) : undefined
     const sold = new Map(sale && linesOf(sale).map((line) => [line.mxid, line]))
     return linesOf(order).map((line) => {
       const source = sold.get(line.dhmxid)
-      const [dhsl, dhqx] = [numberOf(source?.sl), numberOf(source?.qxsl)]
-      return { ...line, dhsl, dhqx, cksl: source ? clean(dhsl - dhqx - openOf(sale!, source)) : 0 }
+      const { qxsl, cksl } = source ? progressOf(sale!, source) : { qxsl: 0, cksl: 0 }
+      return { ...line, dhsl: numberOf(source?.sl), dhqx: qxsl, cksl }
     })
   }
 }
@@ -78,9 +63,9 @@ function deliveryState(lines: Row[]): string {
 
 /** What a list tells of each order beside its header */
 function facts(call: Call): (order: Bill) => Row {
-  const linesWithProgress = progress(call)
+  const linesOfOrder = linesWithProgress(call)
   return (order) => {
-    const lines = linesWithProgress(order)
+    const lines = linesOfOrder(order)
     return { zje: amountOf(lines), slzt: numberOf(order.header.slzt), ckzt: deliveryState(lines) }
   }
 }
@@ -94,7 +79,7 @@ function accept({ header }: Bill, { session }: Call) {
 /** Accepts an order and makes a sales order of it, whose lines stay linked with those of the distributor. */
 function generateOrder(call: Call) {
   const { company, session } = call
-  const order = orderOf(call, call.body.id)
+  const order = billOf(call, 'fenxiao', call.body.id)
   const { header } = order
   if (header.slzt) throw new Refusal('只能生成“未受理”状态的分销订单！请确认。')
   if (!linesOf(order).length) throw new Refusal(remindinfo.orderdetail)
@@ -122,13 +107,9 @@ const operations = billModule('fenxiao', {
   blocks: { orderDets: { as: 'detail', id: 'mxid' } },
   rows: facts,
   saving: prepare,
-  loaded(order, call) {
-    checkOwner(order, call)
-    return { detail: progress(call)(order), ...picturesOf(call.company, linesOf(order)) }
-  },
+  loaded: (order, call) => ({ detail: linesWithProgress(call)(order), ...picturesOf(call.company, linesOf(order)) }),
   committed: accept,
   rolledBack() { throw new Refusal('已受理的分销订单不能回退！') },
-  removed: checkOwner,
 })
 
 /** Distributors find their own orders, whatever they ask for. */

@@ -3,11 +3,11 @@ import { formatDate } from '../../src/core/dates'
 import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
+import { progress } from '../core/order-progress'
 import { Refusal } from '../core/reply'
-import { found, isTrue, matches, page, within } from '../core/select'
-import { undelivered } from '../core/stock'
+import { found, isTrue, matches, pageInside, pick, within } from '../core/select'
 import { mnemonicOf } from '../data/catalogue'
-import { balanceOf, ledgerOf, totalsOf, type LedgerRow } from '../data/customer-ledger'
+import { balanceOf, customerLedger, totalsOf, type LedgerRow } from '../data/customer-ledger'
 import type { Goods } from '../data/goods'
 import { packagesOf } from '../data/packages'
 import type { Customer } from '../data/partners'
@@ -15,11 +15,6 @@ import { homesOf, isFor } from './catalogue'
 import { goodsOf, levelsOf } from './stock'
 
 const orderKinds = ['dinhuo', 'costdinhuo'] as const
-
-const inside = (rows: Row[], { body }: Call) => {
-  const { data, total } = page(rows, body)
-  return { rows: data as Row[], total }
-}
 
 /** Distributors see their own figures, whatever they ask for; staff see those of all, or of the one they have chosen. */
 function distributorsFor({ body, company, session }: Call): Customer[] {
@@ -33,13 +28,13 @@ const factsOf = ({ goodsId, url, spbm, spmc, spgg, ppmc, dw }: Goods & { url?: s
 function stock(call: Call) {
   const { body: { search, ...body }, company, session } = call
   const goods = goodsOf({ company, body })
-  const rows = levelsOf({ company, body }).flatMap((level): Row[] => {
+  const rows = levelsOf({ company, session, body }).flatMap((level): Row[] => {
     const item = goods.get(level.spbm)!
     const { ckbm, ckmc, cwmc, spdj, pc, balance: sskc, reserved: ylsl, free: ksjs } = level
     if (!(sskc || isTrue(body.glkc)) || !found({ ...item, zjm: mnemonicOf(item) }, search, ['spbm', 'zjm', 'spmc', 'ppmc'])) return []
     return [{ ...factsOf(item), ckbm, ckmc, cwmc, spdj, pc, ksjs, ...session.user.distributor && { sskc, ylsl } }]
   })
-  return inside(rows, call)
+  return pageInside(rows, body)
 }
 
 function packages(call: Call) {
@@ -56,7 +51,7 @@ function packages(call: Call) {
       return { ...factsOf(item), spdj: batch.spdj ?? spdj, pc: batch.pc ?? shhkj, tcmc, cxzje, cxrqc, cxrqd, sl, cxdj, cxje: rounded(sl * cxdj, 2) }
     })
   })
-  return inside(rows.filter((row) => goods.has(row.spbm) && matches(row, { spdj, pc }) && found(row, search, ['tcmc', 'spbm'])), call)
+  return pageInside(rows.filter((row) => goods.has(row.spbm) && matches(row, { spdj, pc }) && found(row, search, ['tcmc', 'spbm'])), body)
 }
 
 /** 出库状态 of a line; one that was cancelled as a whole has none. */
@@ -70,34 +65,34 @@ function shipments(call: Call) {
   const { search, kdrqFrom, kdrqArrive, ckzt, xtdh, lxr, lxdh, ssxq, shdz, spbm, spdj, pc, bz } = body
   const customers = new Set(distributorsFor(call).map(({ khbm }) => khbm))
   const goods = new Map(company.goods.map((item) => [item.spbm, item]))
-  const open = undelivered(company)
-  const rows = orderKinds.flatMap((kind) => company.bills.of(kind))
-    .filter(({ header }) => header.lczt === '生效' && customers.has(header.khbm) && within(header.kdrq, kdrqFrom, kdrqArrive)
+  const progressOf = progress(company)
+  const rows = company.bills.effective(...orderKinds)
+    .filter(({ header }) => customers.has(header.khbm) && within(header.kdrq, kdrqFrom, kdrqArrive)
       && matches(header, { xtdh, lxr, lxdh, ssxq, shdz, bz }))
-    .toSorted((a, b) => b.header.kdrq.localeCompare(a.header.kdrq))
     .flatMap((order) => (order.blocks.detail ?? []).map((line): Row => {
-      const [dhsl, dhqx, wcksl] = [numberOf(line.sl), numberOf(line.qxsl), open(order, line)]
-      const cksl = clean(dhsl - dhqx - wcksl)
+      const { qxsl: dhqx, cksl, wcksl } = progressOf(order, line)
+      const dhsl = numberOf(line.sl)
       const { kdrq, xtdh, shdz, lxr, lxdh, ssxq } = order.header
       return {
         ...factsOf(goods.get(line.spbm)!), kdrq, xtdh, shdz, lxr, lxdh, ssxq, spdj: line.spdj, pc: line.pc, sl: dhsl,
         dhsl, dhqx, cksl, wcksl, ckzt: shipmentState(cksl, wcksl),
       }
     }))
-  return inside(rows.filter((row) => matches(row, { ckzt, spbm, spdj, pc })
-    && found(row, search, ['xtdh', 'lxr', 'lxdh', 'ssxq', 'shdz', 'spbm', 'spmc', 'ppmc', 'pc'])), call)
+  return pageInside(rows.filter((row) => matches(row, { ckzt, spbm, spdj, pc })
+    && found(row, search, ['xtdh', 'lxr', 'lxdh', 'ssxq', 'shdz', 'spbm', 'spmc', 'ppmc', 'pc'])), body)
 }
 
 function balances(call: Call) {
   const { body, company } = call
+  const moved = customerLedger(company)
   const rows = distributorsFor(call)
     .filter(({ khbm, khmc, addresses }) => addresses.some(({ lxdh, shdz }) => found({ khbm, khmc, lxdh, shdz }, body.search, ['khbm', 'khmc', 'lxdh', 'shdz'])))
     .map(({ khbm, khmc }) => {
-      const ledger = ledgerOf(company, khbm)
+      const ledger = moved.filter((row) => row.khbm === khbm)
       const [fkje, dhje, thje, cxje] = totalsOf(ledger)
       return { khbm, khmc, ye: balanceOf(ledger), fkje, dhje, thje, cxje }
     })
-  return { ...inside(rows, call), zje: sumOf(rows, ({ ye }) => ye) }
+  return { ...pageInside(rows, body), zje: sumOf(rows, ({ ye }) => ye) }
 }
 
 /** What a document did to the account. Under "by deliveries" an order counts only for what was paid with it. */
@@ -108,18 +103,19 @@ function statementRow({ day, kind, number, bill, paid, writtenOff, returned, ...
 }
 
 function statement(call: Call) {
-  const { body: { rqc, rqd, type }, company } = call
+  const { body, company } = call
+  const { rqc, rqd, type } = body
   const basis = Number(type) === 1 ? 'delivered' : 'ordered'
-  const ledger = distributorsFor(call).flatMap(({ khbm }) => ledgerOf(company, khbm)).filter(({ day }) => within(day, '', rqd))
+  const distributors = new Set(distributorsFor(call).map(({ khbm }) => khbm))
+  const ledger = customerLedger(company).filter(({ day, khbm }) => distributors.has(khbm) && within(day, '', rqd))
   // What was open before the company began to use the system is carried over, whatever its day.
   const isCarried = ({ bill, day }: LedgerRow) => !bill || !within(day, rqc, '')
   const hjqc = balanceOf(ledger.filter(isCarried), basis)
   let ye = hjqc
-  const rows = ledger.filter((row) => !isCarried(row)).toSorted((a, b) => a.day.localeCompare(b.day))
-    .map((row) => statementRow(row, basis)).filter(({ dhje, fkje }) => dhje || fkje)
+  const rows = ledger.filter((row) => !isCarried(row)).map((row) => statementRow(row, basis)).filter(({ dhje, fkje }) => dhje || fkje)
     .map((row) => ({ ...row, ye: ye = clean(ye + row.fkje - row.dhje) }))
   const totals = { hjqc, hjdhje: sumOf(rows, ({ dhje }) => dhje), hjfkje: sumOf(rows, ({ fkje }) => fkje), hjye: ye }
-  return { ...inside([{ djlx: '期初余额', kdrq: '', ye: hjqc }, ...rows], call), ...totals }
+  return { ...pageInside<Row>([{ djlx: '期初余额', kdrq: '', ye: hjqc }, ...rows], body), ...totals }
 }
 
 const told = ['sywz', 'spbm', 'spmc', 'spgg', 'ppmc', 'dw', 'spdj', 'pc', 'sl', 'jhdj', 'jhje', 'qxsl', 'sm']
@@ -132,7 +128,7 @@ const goodsOn = (kinds: readonly BillDirectory[]) => (call: Call) => {
   const lines = bill.blocks.detail ?? []
   const goods = company.goods.filter(({ spbm }) => lines.some((line) => line.spbm === spbm))
   return {
-    detail: lines.map((line) => Object.fromEntries(told.map((field) => [field, line[field]]))),
+    detail: lines.map((line) => pick(line, told)),
     spidbyspbm: Object.fromEntries(goods.map(({ goodsId, spbm }) => [goodsId, spbm])),
     image: goods.map(({ goodsId, url }) => ({ billId: goodsId, url })),
     imgurl: '/api/files/',

@@ -1,25 +1,23 @@
 import type { BillDirectory } from '../../src/core/bill-kinds'
 import { getCurrentMonthFirst, getCurrentMonthLast } from '../../src/core/dates'
 import type { CommonFunction, PanelChoice } from '../../src/core/endpoints/home'
-import { numberOf, rounded } from '../../src/core/numbers'
+import { numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Call, Module } from '../core/backend'
 import type { Bill } from '../core/bill-store'
 import { perCompany } from '../core/per-company'
-import { Refusal } from '../core/reply'
+import { forbidden, Refusal } from '../core/reply'
 import { idsOf, page, within } from '../core/select'
 import type { Company } from '../data/company'
 import { isDue } from '../data/leads'
 import { goodsOf, levelsOf } from './stock'
-
-const refused = '您没有此操作的权限！'
 
 interface Amount {
   bill: Bill
   amount: number
 }
 
-const amounts = (kind: BillDirectory, field: string) => (company: Company): Amount[] => company.bills.of(kind)
-  .filter(({ header }) => header.lczt === '生效' && numberOf(header[field]))
+const amounts = (kind: BillDirectory, field: string) => (company: Company): Amount[] => company.bills.effective(kind)
+  .filter(({ header }) => numberOf(header[field]))
   .map((bill) => ({ bill, amount: numberOf(bill.header[field]) }))
 
 const [paid, prepaid, deposits] = [amounts('receivables', 'skje'), amounts('advancereceived', 'ysje'), amounts('dinhuo', 'ysje')]
@@ -32,13 +30,13 @@ export const dailyBills = {
   收款日报: (company: Company) => [...paid(company), ...prepaid(company), ...deposits(company)],
 }
 
-const total = (rows: Amount[]) => rounded(rows.reduce((sum, { amount }) => sum + amount, 0), 2)
+const total = (rows: Amount[]) => rounded(sumOf(rows, ({ amount }) => amount), 2)
 
 /** Whoever holds this right doesn't see the company's sales; the owner always does. */
 const isBarred = ({ session }: Call) => session.user.username !== 'admin' && session.can('upms:customer:board')
 
 function salesOf(report: keyof typeof dailyBills, call: Call): number {
-  if (isBarred(call)) throw new Refusal(refused)
+  if (isBarred(call)) throw forbidden()
   const { startdate, enddate = startdate } = call.body
   return total(dailyBills[report](call.company).filter(({ bill }) => within(bill.header.kdrq, startdate, enddate)))
 }
@@ -90,7 +88,7 @@ export default {
   salesKanban_ckje: (call) => salesOf('出库日报', call),
   salesKanban_thje: (call) => salesOf('退货日报', call),
   dealOrderform({ body: { startdate, enddate }, company }) {
-    const orders = company.bills.of('dinhuo').filter(({ header }) => header.lczt === '生效' && within(header.kdrq, startdate, enddate))
+    const orders = company.bills.effective('dinhuo').filter(({ header }) => within(header.kdrq, startdate, enddate))
     return ['新订', '补货', '取消'].map((name) => ({ name, value: orders.filter(({ header }) => header.ddlx === name).length }))
   },
   clients: countLeads,
@@ -104,7 +102,7 @@ export default {
   },
   custom_common_save: saveCommonFunctions,
   standard_price_search(call) {
-    if (!call.session.can(call.session.user.distributor ? 'upms:FenxiaoCJG:read' : 'upms:intentionalBB:xsjgcx')) throw new Refusal(refused)
+    call.session.need(call.session.user.distributor ? 'upms:FenxiaoCJG:read' : 'upms:intentionalBB:xsjgcx')
     return codes(goodsOf(call).values())
   },
   search_summary_list: { right: 'upms:kchzcx:read', run: stockCodes },

@@ -1,10 +1,10 @@
 import { getNowDay } from '../../src/core/dates'
 import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
+import { daysSince } from '../core/days'
 import { Refusal, Rows } from '../core/reply'
-import { found, idsOf, matches, page, within } from '../core/select'
+import { found, idsOf, matches, page, pick, within } from '../core/select'
 import { isDue } from '../data/leads'
-import { due, pick } from './stock-reminders'
 
 /** For how many days a report holds, and how many days before its end it is worth a reminder */
 const validday = 30
@@ -18,7 +18,7 @@ const leads = ({ body, company }: Call, isMeant: (lead: Row) => boolean): Row[] 
   .filter((lead) => isMeant(lead) && within(lead.bbrq, body.rqc, body.rqd) && matches(lead, pick(body, filters)) && found(lead, body.search, ['xtdh', 'khbm', 'khmc', 'lxdh']))
   .map((lead) => pick(lead, told))
 
-const isExpiring = ({ lczt, gzzt, bbrq }: Row) => lczt === '跟踪' && gzzt !== '失败' && due(bbrq, validday).cqts >= -notice
+const isExpiring = ({ lczt, gzzt, bbrq }: Row) => lczt === '跟踪' && gzzt !== '失败' && daysSince(bbrq) >= validday - notice
 
 function expiring(call: Call) {
   const { data, total } = page(leads(call, isExpiring), call.body)
@@ -26,7 +26,7 @@ function expiring(call: Call) {
 }
 
 function waiting(call: Call) {
-  const { data, total } = page(leads(call, isDue).map((lead) => ({ ...lead, id: lead.customerId, cqts: due(lead.xcgzrq, 0).cqts })), call.body)
+  const { data, total } = page(leads(call, isDue).map((lead) => ({ ...lead, id: lead.customerId, cqts: daysSince(lead.xcgzrq) })), call.body)
   return new Rows({ rows: data }, total)
 }
 

@@ -1,7 +1,7 @@
 import type { Module } from '../core/backend'
 import { perCompany } from '../core/per-company'
 import { Refusal } from '../core/reply'
-import { page } from '../core/select'
+import { pageInside } from '../core/select'
 import { hasPassword, type Company, type User } from '../data/company'
 import { avatars } from './session'
 
@@ -40,8 +40,7 @@ export default {
         organizationFullName: `${company.name}.${to.employee?.rzbm ?? '分销商'}`, headshipNames: to.employee?.drzw ?? '',
         avatar: avatars(company).get(to.userId) ?? '', password: token, login: false,
       }))
-      const { data, total } = page(rows, body)
-      return { rows: data, total }
+      return pageInside(rows, body)
     },
   },
   cut_user_add: {

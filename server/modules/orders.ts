@@ -1,13 +1,14 @@
 import { billKinds, billRight, type BillDirectory } from '../../src/core/bill-kinds'
 import { getNowDay } from '../../src/core/dates'
-import { clean, numberOf, rounded } from '../../src/core/numbers'
+import { numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Body, Call, Handler, Module } from '../core/backend'
 import { billModule } from '../core/bill-module'
 import type { Bill, Row } from '../core/bill-store'
 import { picturesOf } from '../core/goods-pictures'
+import { deliveryState } from '../core/order-progress'
 import { Refusal } from '../core/reply'
 import { shortages, undelivered } from '../core/stock'
-import { ownDistribution } from './distribution-orders'
+import { amountOf, ownDistribution } from './distribution-orders'
 
 const orders = ['dinhuo', 'costdinhuo'] as const
 
@@ -21,11 +22,9 @@ function orderOf({ company }: Call, id: unknown): Bill {
 /** The order, if the user may change orders of its kind */
 function ownOrder(call: Call, { orderId }: Body): Bill {
   const order = orderOf(call, orderId)
-  if (!call.session.can(billRight(billKinds[order.kind], 'index:edit'))) throw new Refusal('您没有此操作的权限！')
+  call.session.need(billRight(billKinds[order.kind], 'index:edit'))
   return order
 }
-
-const amountOf = (lines: Row[]) => rounded(lines.reduce((sum, { jhje }) => sum + numberOf(jhje), 0), 2)
 
 /** The app asks for these in a sales order itself; in a cost order it leaves that to the server. */
 const required = { khbm: '客户编码', khmc: '客户名称', lxdh: '联系电话', shdz: '送货地址', xsbm: '销售部门' }
@@ -41,11 +40,17 @@ function module(kind: (typeof orders)[number]) {
       const missing = kind === 'costdinhuo' && Object.entries(required).find(([field]) => !header[field])
       if (missing) throw new Refusal(`${missing[1]}不能为空！`)
       header.zje = amountOf(blocks.detail ?? [])
-      header.sl = clean((blocks.detail ?? []).reduce((sum, { sl }) => sum + numberOf(sl), 0))
+      header.sl = sumOf(blocks.detail ?? [], ({ sl }) => sl)
       header.ckzt ??= '未出库'
     },
     saveReply: (order, { company }) => ({ orderForm: order.header, outOfStockCnt: shortages(company, order.blocks.detail ?? []).length }),
-    loaded: ({ blocks }, { company }) => picturesOf(company, blocks.detail ?? []),
+    rows({ company }) {
+      const stateOf = deliveryState(company)
+      return (order) => ({ ckzt: stateOf(order) })
+    },
+    loaded: (order, { company }) => ({
+      bills: { ...order.header, ckzt: deliveryState(company)(order) }, ...picturesOf(company, order.blocks.detail ?? []),
+    }),
     rolledBack({ header, blocks }, { company }) {
       const isUsed = company.bills.of('delivery').some((delivery) => delivery.header.dhdId === header.orderId)
       if (isUsed) throw new Refusal('订货单已有出库单，不能回退！')

@@ -1,12 +1,6 @@
-import type { Body, Call, Module } from '../core/backend'
-import { found, isTrue, matches, page } from '../core/select'
+import type { Call, Module } from '../core/backend'
+import { found, isTrue, matches, page, pageInside } from '../core/select'
 import { customerOf } from '../data/bills'
-
-/** A list whose rows and count lie together in `data`. */
-function inside(list: unknown[], body: Body) {
-  const { data, total } = page(list, body)
-  return { rows: data, total }
-}
 
 /** One row for each delivery address; a distributor sees only their own. */
 function addresses({ body, company, session }: Call) {
@@ -20,9 +14,9 @@ function addresses({ body, company, session }: Call) {
 }
 
 export default {
-  choiceclient_list: (call) => inside(addresses(call), call.body),
+  choiceclient_list: (call) => pageInside(addresses(call), call.body),
   /** Whom a visit can follow up */
-  choice_interview_list: (call) => inside(addresses(call), call.body),
+  choice_interview_list: (call) => pageInside(addresses(call), call.body),
   closeanaccount_list({ body, company }) {
     const rows = company.accounts.filter((row) => row.qy && found(row, body.search, ['zhbm', 'zhmc']))
     return page(rows.map(({ accountId, zhbm, zhmc }) => ({ accountId, zhbm, zhmc })), body)

@@ -1,6 +1,6 @@
 import type { Body, Module } from '../core/backend'
 import { perCompany } from '../core/per-company'
-import { found, page } from '../core/select'
+import { found, page, pageInside } from '../core/select'
 import { departmentsWithin } from '../data/people'
 import { postsOf } from '../data/posts'
 import partners from './partners'
@@ -15,10 +15,9 @@ const accounts = perCompany(({ staff, users, newId }) => [
 export default {
   choiceclientMulti_list(call) {
     const whole: Body = { ...call.body, offset: 0, limit: Infinity }
-    const addresses = partners.choiceclient_list({ ...call, body: whole }).rows as { customerId: number }[]
+    const addresses = partners.choiceclient_list({ ...call, body: whole }).rows
     const customers = addresses.filter(({ customerId }, index) => customerId !== addresses[index - 1]?.customerId)
-    const { data: rows, total } = page(customers, call.body)
-    return { rows, total }
+    return pageInside(customers, call.body)
   },
   headship_list({ body, company }) {
     const within = departmentsWithin(company.departments, body.rzbmId)

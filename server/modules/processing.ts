@@ -1,5 +1,5 @@
 import type { Module } from '../core/backend'
-import { found, page } from '../core/select'
+import { found, pageInside } from '../core/select'
 import { processingCategoriesOf } from '../data/processing'
 
 export default {
@@ -8,7 +8,6 @@ export default {
     const rows = processingCategoriesOf(company)
       .filter((row) => found(row, body.search, ['bh', 'jgmc']))
       .map(({ typeId, bh, jgmc, jjdw, skdj }) => ({ typeId, bh, jgmc, jjdw, skdj }))
-    const { data, total } = page(rows, body)
-    return { rows: data, total }
+    return pageInside(rows, body)
   },
 } satisfies Module

@@ -2,16 +2,15 @@ import { billKinds } from '../../src/core/bill-kinds'
 import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Call, Module } from '../core/backend'
 import type { Bill, Row } from '../core/bill-store'
-import { found, matches, page, within } from '../core/select'
+import { found, matches, page, pick, within } from '../core/select'
 import type { Company } from '../data/company'
-import { pick } from './stock-reminders'
 
 const keyOf = (code: unknown, bill: unknown) => `${code}/${bill}`
 
 /** What each firm was paid for each bill */
 function payments({ bills }: Company): Map<string, number> {
   const paid = new Map<string, number>()
-  for (const { header, blocks } of bills.of('payment').filter(({ header: { lczt } }) => lczt === '生效'))
+  for (const { header, blocks } of bills.effective('payment'))
     for (const { ydId, bcfkje, cxje } of blocks.writeoff ?? []) {
       const key = keyOf(header.gysbm, ydId)
       paid.set(key, clean((paid.get(key) ?? 0) + numberOf(bcfkje) + numberOf(cxje)))
@@ -46,10 +45,9 @@ const filters = ['gysbm', 'ysbm', 'bybm', 'qtbm', 'xtdh', 'rkyj', 'bz']
 
 function storageFees({ body, company }: Call) {
   const paid = payments(company)
-  const received = [...company.bills.of('entrybank'), ...company.bills.of('amountentrybank')]
-    .filter(({ header }) => header.lczt === '生效' && within(header.kdrq, body.kdrqc, body.kdrqd) && matches(header, pick(body, filters))
+  const received = company.bills.effective('entrybank', 'amountentrybank')
+    .filter(({ header }) => within(header.kdrq, body.kdrqc, body.kdrqd) && matches(header, pick(body, filters))
       && found(header, body.search, ['xtdh', 'gysbm', 'gysmc']))
-    .toSorted((one, other) => other.header.kdrq.localeCompare(one.header.kdrq))
   return page(received.map((bill) => {
     const { kind, header, blocks: { detail = [] } } = bill
     return {

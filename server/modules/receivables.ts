@@ -1,10 +1,10 @@
-import { billKinds, billRight, type BillDirectory } from '../../src/core/bill-kinds'
+import type { BillDirectory } from '../../src/core/bill-kinds'
 import { rounded } from '../../src/core/numbers'
 import type { Body, Call, Module } from '../core/backend'
 import { billModule } from '../core/bill-module'
 import type { Bill, Row } from '../core/bill-store'
 import { advances, receivables, type OpenDocument } from '../core/receivables'
-import { Refusal } from '../core/reply'
+import { forbidden, Refusal } from '../core/reply'
 import { found, page, within } from '../core/select'
 
 const read = 'upms:receivablesForm:read'
@@ -49,7 +49,7 @@ const splitKinds: Record<string, BillDirectory[]> = { 收款单: ['receivables']
 /** A bill of one of these kinds, for those who may read it */
 function readable({ company, session }: Call, kinds: BillDirectory[], id: unknown): Bill | undefined {
   const bill = kinds.map((kind) => company.bills.find(kind, id)).find(Boolean)
-  if (bill && !session.can(billRight(billKinds[bill.kind], 'read'))) throw new Refusal('您没有此操作的权限！')
+  if (bill && !session.mayRead(bill)) throw forbidden()
   return bill
 }
 

@@ -1,4 +1,4 @@
-import { billKinds, billRight, type BillDirectory } from '../../src/core/bill-kinds'
+import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
 import { DateToUnix } from '../../src/core/dates'
 import type { Module } from '../core/backend'
 import type { Bill, Row } from '../core/bill-store'
@@ -24,7 +24,7 @@ export default {
   /** 订单进度, the newest first */
   recordorder_list({ body, company, session }) {
     const bill = company.bills.numbered(body.xtdh)
-    if (!bill || !session.can(billRight(billKinds[bill.kind], 'read'))) return []
+    if (!bill || !session.mayRead(bill)) return []
     return madeFrom(bill, company).toReversed().map(({ kind, header }) => ({
       sjc: DateToUnix(`${header.kdrq} ${header.cjsj.slice(11)}`) * 1000,
       jdmc: billKinds[kind].name.replace(/单$/, ''), djlx: billKinds[kind].name, xtdh1: header.xtdh, kdr: header.cjr,

@@ -1,20 +1,18 @@
 import { billKinds } from '../../src/core/bill-kinds'
 import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Body, Call, Module } from '../core/backend'
-import type { Bill, Row } from '../core/bill-store'
+import { isEffective, type Bill, type Row } from '../core/bill-store'
+import { daysSince } from '../core/days'
+import { deliveryState, progress } from '../core/order-progress'
 import { advances, receivables } from '../core/receivables'
-import { Refusal, Rows } from '../core/reply'
-import { found, matches, page, within } from '../core/select'
-import { doneBy, groupBy, isEffective, stockEntries, undelivered } from '../core/stock'
+import { Rows } from '../core/reply'
+import { found, groupBy, matches, page, pick, within } from '../core/select'
+import { doneBy, stockEntries } from '../core/stock'
 import type { Company } from '../data/company'
 import { goodsOf } from './stock'
-import { due, orderFields, pick } from './stock-reminders'
+import { orderFields } from './stock-reminders'
 
 interface Sold { bill: Bill, line: Row }
-
-/** The effective bills of some kinds, the newest first */
-const effective = ({ bills }: Company, ...kinds: Bill['kind'][]) => kinds.flatMap((kind) => bills.of(kind)).filter(isEffective)
-  .toSorted((one, other) => other.header.kdrq.localeCompare(one.header.kdrq))
 
 const inPeriod = ({ rqc, rqd }: Body) => ({ header }: Bill) => within(header.kdrq, rqc, rqd)
 
@@ -45,35 +43,13 @@ function lineFacts({ goods }: Company) {
 function sales(call: Call) {
   const { body, company } = call
   const factsOf = lineFacts(company)
-  const { data, total } = page(linesOf(call, effective(company, 'delivery', 'returndetail').filter(inPeriod(body))), body)
+  const { data, total } = page(linesOf(call, company.bills.effective('delivery', 'returndetail').filter(inPeriod(body))), body)
   const rows = (data as Sold[]).map((sold) => {
     const sign = sold.bill.kind === 'returndetail' ? -1 : 1
     const { sl, jhdj, jhje } = sold.line
     return { ...factsOf(sold), sl: sign * numberOf(sl), zhdj: numberOf(jhdj), zhje: sign * numberOf(jhje) }
   })
   return new Rows({ rows }, total)
-}
-
-/** How much of a line was cancelled (`qxsl`) and delivered (`cksl`), and what is open (`wcksl`) */
-function progress(company: Company) {
-  const open = undelivered(company)
-  return ({ bill, line }: Sold) => {
-    const [sl, qxsl, wcksl] = [numberOf(line.sl), numberOf(line.qxsl), open(bill, line)]
-    return { qxsl, wcksl, cksl: clean(sl - qxsl - wcksl) }
-  }
-}
-
-/** 出库状态 of an order */
-function deliveryState(company: Company) {
-  const progressOf = progress(company)
-  return (bill: Bill): string => {
-    const lines = (bill.blocks.detail ?? []).map((line) => progressOf({ bill, line }))
-    const delivered = lines.some(({ cksl }) => cksl)
-    const cancelled = lines.some(({ qxsl }) => qxsl)
-    if (lines.every(({ wcksl }) => !wcksl)) return delivered || !cancelled ? '全部出库' : '全部取消'
-    if (delivered) return '部分出库'
-    return cancelled ? '部分取消' : '未出库'
-  }
 }
 
 const orderFacts = ({ kind, header }: Bill): Row =>
@@ -87,7 +63,7 @@ function deliveries(call: Call) {
   const { body, company } = call
   const stateOf = deliveryState(company)
   const isMeant = (order: Bill) => body.ckzt ? stateOf(order) === body.ckzt : !finished.includes(stateOf(order))
-  const lines = linesOf(call, effective(company, 'dinhuo').filter(isMeant))
+  const lines = linesOf(call, company.bills.effective('dinhuo').filter(isMeant))
     .filter(({ line }) => within(line.shrq ?? '', body.rqc, body.rqd))
   if (Number(body.type) !== 2) {
     const { data, total } = page([...new Set(lines.map(({ bill }) => bill))], body)
@@ -96,8 +72,8 @@ function deliveries(call: Call) {
   const [factsOf, progressOf] = [lineFacts(company), progress(company)]
   const { data, total } = page(lines, body)
   const rows = (data as Sold[]).map((sold) => {
-    const { wcksl, ...done } = progressOf(sold)
-    return { ...factsOf(sold), ...done, wcksl, cqts: wcksl && sold.line.shrq ? Math.max(0, due(sold.line.shrq, 0).cqts) : 0 }
+    const { wcksl, ...done } = progressOf(sold.bill, sold.line)
+    return { ...factsOf(sold), ...done, wcksl, cqts: wcksl && sold.line.shrq ? Math.max(0, daysSince(sold.line.shrq)) : 0 }
   })
   return new Rows({ rows }, total)
 }
@@ -105,8 +81,8 @@ function deliveries(call: Call) {
 /** What was asked for, bought, received and installed for the lines of orders, by the ids of those lines */
 function preparations(company: Company) {
   const received = doneBy(company, ['entrybank', 'amountentrybank'], 'cgid', isEffective)
-  const bought = effective(company, 'purchase').flatMap(({ blocks }) => blocks.detail ?? [])
-  const delivered = effective(company, 'delivery', 'amountdelivery').flatMap(({ blocks }) => blocks.detail ?? [])
+  const bought = company.bills.effective('purchase').flatMap(({ blocks }) => blocks.detail ?? [])
+  const delivered = company.bills.effective('delivery', 'amountdelivery').flatMap(({ blocks }) => blocks.detail ?? [])
   const requested = doneBy(company, ['requisition'], 'dhmxid', isEffective)
   return ({ mxid }: Row) => {
     const purchases = bought.filter(({ dhmxid }) => dhmxid === mxid)
@@ -119,13 +95,12 @@ function preparations(company: Company) {
 
 /** How far the lines of orders have got */
 function tracked(call: Call) {
-  const { body, company, session } = call
-  if (!['orderTrack', 'orderTrackMoney'].some((menu) => session.can(`upms:${menu}:read`))) throw new Refusal('您没有此操作的权限！')
+  const { body, company } = call
   const [factsOf, progressOf, preparedOf] = [lineFacts(company), progress(company), preparations(company)]
-  const { data, total } = page(linesOf(call, effective(company, 'dinhuo').filter(inPeriod(body))), body)
+  const { data, total } = page(linesOf(call, company.bills.effective('dinhuo').filter(inPeriod(body))), body)
   return new Rows((data as Sold[]).map((sold) => {
     const { line } = sold
-    const done = progressOf(sold)
+    const done = progressOf(sold.bill, sold.line)
     const worth = (quantity: number) => rounded(quantity * numberOf(line.jhdj), 2)
     return { ...factsOf(sold), ...done, ...preparedOf(line), jhje: line.jhje, qxje: worth(done.qxsl), wckje: worth(done.wcksl) }
   }), total)
@@ -136,12 +111,12 @@ const patience = 7
 
 function heldTooLong(call: Call) {
   const { body, company } = call
-  const held = new Map(stockEntries(company).filter(({ kind, bill }) => kind === 'occupied' && due(bill.header.kdrq, patience).cqts > 0)
+  const held = new Map(stockEntries(company).filter(({ kind, bill }) => kind === 'occupied' && daysSince(bill.header.kdrq) > patience)
     .map(({ bill, line, quantity }) => [line, { bill, quantity }]))
   const bills = [...new Set(Array.from(held.values(), ({ bill }) => bill))].toSorted((one, other) => other.header.kdrq.localeCompare(one.header.kdrq))
   const factsOf = lineFacts(company)
   return page(linesOf(call, bills).filter(({ line }) => held.has(line))
-    .map((sold) => ({ ...factsOf(sold), sl: held.get(sold.line)!.quantity, cqts: due(sold.bill.header.kdrq, patience).cqts })), body)
+    .map((sold) => ({ ...factsOf(sold), sl: held.get(sold.line)!.quantity, cqts: daysSince(sold.bill.header.kdrq) - patience })), body)
 }
 
 const isDeposit = ({ djlx }: Row) => djlx === '订货单预收'
@@ -151,7 +126,7 @@ function paymentsOf(company: Company) {
   const orderOf = (advance: Row) => isDeposit(advance) ? advance.xtdh : advance.gydh
   const advanced = new Map(groupBy(advances(company), orderOf).map((rows) => [orderOf(rows[0]!), rows]))
   const settled = new Map(receivables(company).map(({ ybid, jsysje }) => [ybid, jsysje]))
-  const delivered = new Map(groupBy(effective(company, 'delivery'), ({ header }) => header.dhdId).map((bills) => [bills[0]!.header.dhdId, bills]))
+  const delivered = new Map(groupBy(company.bills.effective('delivery'), ({ header }) => header.dhdId).map((bills) => [bills[0]!.header.dhdId, bills]))
   return ({ id, header }: Bill) => {
     const rows = advanced.get(header.xtdh) ?? []
     const sum = (some: Row[]) => sumOf(some, ({ ysje }) => ysje)
@@ -165,7 +140,7 @@ function paymentsOf(company: Company) {
 function arrears(call: Call) {
   const { body, company } = call
   const [stateOf, paidOf] = [deliveryState(company), paymentsOf(company)]
-  const orders = effective(company, 'dinhuo').filter((order) => inPeriod(body)(order) && (!body.ckzt || stateOf(order) === body.ckzt))
+  const orders = company.bills.effective('dinhuo').filter((order) => inPeriod(body)(order) && (!body.ckzt || stateOf(order) === body.ckzt))
   const { data, total } = page([...new Set(linesOf(call, orders).map(({ bill }) => bill))], body)
   return new Rows((data as Bill[]).map((order) => {
     const { zje, qxje } = order.header
@@ -177,7 +152,7 @@ function arrears(call: Call) {
 export default {
   sale_summary: { right: 'upms:saleSummary:read', run: sales },
   order_reminder: { right: 'upms:orderReminder:read', run: deliveries },
-  order_track: tracked,
+  order_track: { right: ['upms:orderTrack:read', 'upms:orderTrackMoney:read'], run: tracked },
   occupy_reminder: { right: 'upms:occupyReminder:read', run: heldTooLong },
   order_arrears: { right: 'upms:orderArrears:read', run: arrears },
 } satisfies Module

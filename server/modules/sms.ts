@@ -1,7 +1,7 @@
 import { billKinds, billRight, type BillDirectory } from '../../src/core/bill-kinds'
 import type { Call, Module } from '../core/backend'
 import { quotasOf } from '../core/quotas'
-import { Refusal } from '../core/reply'
+import { forbidden, Refusal } from '../core/reply'
 import { found, page } from '../core/select'
 import { sampleTemplates } from '../data/sms'
 
@@ -9,7 +9,7 @@ import { sampleTemplates } from '../data/sms'
 function kindsOf({ session }: Call, ywdj: string): BillDirectory[] {
   const kinds = (Object.keys(billKinds) as BillDirectory[])
     .filter((kind) => String(billKinds[kind].ywdj ?? '') === ywdj && session.can(billRight(billKinds[kind], 'read')))
-  if (!kinds.length) throw new Refusal('您没有此操作的权限！')
+  if (!kinds.length) throw forbidden()
   return kinds
 }
 

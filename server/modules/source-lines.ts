@@ -1,7 +1,7 @@
 import { billKinds, billRight } from '../../src/core/bill-kinds'
 import { formatDate, getNowDay } from '../../src/core/dates'
 import { BillFieldMaps } from '../../src/core/field-maps'
-import { clean, numberOf, rounded } from '../../src/core/numbers'
+import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Call, Module } from '../core/backend'
 import type { Bill, Row } from '../core/bill-store'
 import { picturesOf } from '../core/goods-pictures'
@@ -30,12 +30,12 @@ const season = 90 * 86_400_000
 /** What a customer got at an address: in the last three months, or before them. A distributor sees only their own. */
 const deliveredLines = (isPast: boolean) => (call: Call) => {
   const { body, company, session } = call
-  if (!replenished.some((kind) => session.can(billRight(billKinds[kind], 'read')))) throw new Refusal('您没有此操作的权限！')
+  session.need(...replenished.map((kind) => billRight(billKinds[kind], 'read')))
   const { distributor } = session.user
   const khbm = distributor?.khbm ?? body.khbm
   const fields = distributor ? told.filter((key) => !costs.includes(key)) : told
   const since = formatDate(Date.now() - season, 3) as string
-  const deliveries = company.bills.of('delivery').filter(({ header }) => header.lczt === '生效' && header.khbm === khbm
+  const deliveries = company.bills.effective('delivery').filter(({ header }) => header.khbm === khbm
     && (!body.shdz || header.shdz === body.shdz) && header.kdrq < since === isPast)
   const lines = deliveries.flatMap((bill) => (bill.blocks.detail ?? [])
     .map((line) => ({ ...Object.fromEntries(fields.map((key) => [key, line[key]])), ...factsOf(bill) })))
@@ -54,8 +54,6 @@ function openLines(call: Call) {
     }
   }), 'detail')
 }
-
-const sum = (rows: Row[], field: string) => clean(rows.reduce((total, row) => total + numberOf(row[field]), 0))
 
 /** Cancels all that was asked for, or nothing. */
 function cancel(call: Call) {
@@ -78,7 +76,7 @@ function cancel(call: Call) {
     }
   })
   const all = order.blocks.cancel = [...order.blocks.cancel ?? [], ...records]
-  Object.assign(order.header, { qxsl: sum(all, 'qxsl'), qxje: sum(all, 'qxje') })
+  Object.assign(order.header, { qxsl: sumOf(all, ({ qxsl }) => qxsl), qxje: sumOf(all, ({ qxje }) => qxje) })
 }
 
 export default {

@@ -1,10 +1,10 @@
 import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
+import { daysUntil } from '../core/days'
 import { recordModule } from '../core/record-module'
 import { Refusal } from '../core/reply'
 import { found, isTrue, matches, page } from '../core/select'
 import { allDepartments, branchesOf, colleague, departmentsWithin } from '../data/people'
-import { daysUntil } from './customer-reminders'
 
 /** A record with its state in words and the account with which the employee can log in */
 const shown = (row: Row, { company }: Call): Row =>

@@ -1,10 +1,11 @@
-import { formatDate, getNowDay } from '../../src/core/dates'
-import { clean, numberOf } from '../../src/core/numbers'
+import { dayAfter } from '../../src/core/dates'
+import { clean, numberOf, sumOf } from '../../src/core/numbers'
 import type { Body, Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
+import { daysSince } from '../core/days'
 import { perCompany } from '../core/per-company'
 import { Rows } from '../core/reply'
-import { found, isTrue, matches, page, within } from '../core/select'
+import { found, isTrue, matches, page, pick, within } from '../core/select'
 import { levelsBy, untransferred, type StockField, type StockLevel } from '../core/stock'
 import type { Goods } from '../data/goods'
 import { figuresOf, goodsOf, levelsOf, piecesOf } from './stock'
@@ -36,7 +37,7 @@ function stocked(call: Call, { byBatch = true, byWarehouse = true, byPlace = fal
 /** A page of rows, with the total of a figure of all of them. */
 function reminder(rows: Row[], body: Body, figure?: string): Rows {
   const { data, total } = page(rows, body)
-  const sum = figure && { [figure]: clean(rows.reduce((sum, row) => sum + row[figure], 0)) }
+  const sum = figure && { [figure]: sumOf(rows, (row) => row[figure]) }
   return new Rows({ rows: data, ...sum }, total)
 }
 
@@ -77,14 +78,8 @@ const smallBatch = 20
 const small = (call: Call) => reminder(stocked(call, {})
   .filter(({ item, row }) => row.sskc > 0 && piecesOf(row.sskc, item) < smallBatch * item.bzgg).map(({ row }) => row), call.body)
 
-const day = 86_400_000
-const noon = (date: string) => new Date(`${date}T12:00`).getTime()
-
 /** A number of days after a date: that day, and how long ago it was */
-export function due(date: string, days: number) {
-  const txrq = formatDate(noon(date) + days * day, 3) as string
-  return { txrq, cqts: Math.round((noon(getNowDay()) - noon(txrq)) / day) }
-}
+const due = (date: string, days: number) => ({ txrq: dayAfter(date, days), cqts: daysSince(date) - days })
 
 const latest = (days: string[]) => days.reduce((last, one) => one > last ? one : last)
 
@@ -111,7 +106,6 @@ function ageing(call: Call) {
 
 /** The fields of an order by which its lines can be found */
 export const orderFields = ['xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy', 'bz', 'ddlx', 'ckzt']
-export const pick = (row: Row, fields: string[]): Row => Object.fromEntries(fields.map((field) => [field, row[field]]))
 
 function waiting({ body, company }: Call) {
   const goods = goodsOf({ company, body: { ...body, search: '' } })

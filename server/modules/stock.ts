@@ -1,11 +1,12 @@
-import { billKinds, billRight } from '../../src/core/bill-kinds'
-import { clean, rounded } from '../../src/core/numbers'
-import type { Body, Call, Module } from '../core/backend'
+import { billKinds } from '../../src/core/bill-kinds'
+import { clean, rounded, sumOf } from '../../src/core/numbers'
+import type { Body, Call, Handler, Module } from '../core/backend'
 import type { Bill, Row } from '../core/bill-store'
 import { perCompany } from '../core/per-company'
-import { Refusal, Rows } from '../core/reply'
-import { found, isTrue, matches, page, within } from '../core/select'
-import { groupBy, shortages, stockEntries, stockLevels, type StockEntry, type StockKind, type StockLevel } from '../core/stock'
+import { openToDistributors } from '../core/places'
+import { forbidden, Refusal, Rows } from '../core/reply'
+import { found, groupBy, isTrue, matches, page, pageInside, within } from '../core/select'
+import { shortages, stockEntries, stockLevels, type StockEntry, type StockKind, type StockLevel } from '../core/stock'
 import { sampleAlliance } from '../data/alliance'
 import type { Goods } from '../data/goods'
 import { categories } from '../data/goods'
@@ -32,16 +33,17 @@ function placeFilter(call: Pick<Call, 'company' | 'body'>): (place: StockPlace) 
   return (place) => goods.has(place.spbm) && matches(place, { ckbm, cwmc, spdj, pc })
 }
 
-/** The stock that the usual filters let through */
-export const levelsOf = (call: Pick<Call, 'company' | 'body'>): StockLevel[] => stockLevels(call.company).filter(placeFilter(call))
+/** The stock that the user may see and the usual filters let through */
+export function levelsOf(call: Pick<Call, 'company' | 'body' | 'session'>): StockLevel[] {
+  const levels = stockLevels(call.company).filter(placeFilter(call))
+  return call.session.user.distributor ? levels.filter(openToDistributors(call.company)) : levels
+}
 
 /** A quantity in pieces */
 export const piecesOf = (quantity: number, { fzgg }: Pick<Goods, 'fzgg'>) => clean(quantity / (fzgg || 1))
 
 /** No bound, or a value between two: 0, "" and null all mean that there is none. */
 export const between = (value: number, { slc, sld }: Body) => (!Number(slc) || value >= Number(slc)) && (!Number(sld) || value <= Number(sld))
-
-const sum = <T>(items: T[], value: (item: T) => number) => clean(items.reduce((total, item) => total + value(item), 0))
 
 const batchOf = ({ spbm, spdj, pc }: StockPlace) => [spbm, spdj, pc].join('/')
 const batchInWarehouse = (place: StockPlace) => `${batchOf(place)}/${place.ckbm}`
@@ -51,12 +53,12 @@ const figures = { cgsl: 'ordered', ztsl: 'coming', sskc: 'balance', ylsl: 'reser
 
 /** The figures of some places together */
 export const figuresOf = (levels: StockLevel[]) =>
-  Object.fromEntries(Object.entries(figures).map(([name, figure]) => [name, sum(levels, (level) => level[figure])])) as Record<keyof typeof figures, number>
+  Object.fromEntries(Object.entries(figures).map(([name, figure]) => [name, sumOf(levels, (level) => level[figure])])) as Record<keyof typeof figures, number>
 
 const inPieces = (quantities: Record<string, number>, item: Goods) =>
   Object.fromEntries(Object.entries(quantities).map(([name, value]) => [`${name.slice(0, 2)}js`, piecesOf(value, item)]))
 
-function summary(call: Pick<Call, 'company' | 'body'>): Row[] {
+function summary(call: Call): Row[] {
   const { body } = call
   const goods = goodsOf(call)
   const byWarehouse = body.qfck === undefined || isTrue(body.qfck)
@@ -73,19 +75,16 @@ function summary(call: Pick<Call, 'company' | 'body'>): Row[] {
 const isAbout = (place: StockPlace, { spbm, spdj, pc, ckbm, cwmc }: Body) => place.spbm === spbm && (pc ?? place.pc) === place.pc
   && (!spdj || place.spdj === spdj) && (!ckbm || place.ckbm === ckbm) && (!cwmc || place.cwmc === cwmc)
 
-/** A call for whoever may read one of some reports */
-const forReadersOf = (reports: string[], run: (call: Call) => unknown) => (call: Call) => {
-  if (!reports.some((report) => call.session.can(`upms:${report}:read`))) throw new Refusal('您没有此操作的权限！')
-  return run(call)
-}
-
 const told = ['kdrq', 'xtdh', 'zbdh', 'khbm', 'khmc', 'gysbm', 'gysmc', 'lxr', 'lxdh', 'shdz', 'xsbm', 'ywy', 'dgy']
 /** What the reports tell of a bill; its money isn't theirs to tell. */
 const factsOf = ({ header }: Bill): Row => Object.fromEntries(told.map((field) => [field, header[field] ?? '']))
 
 /** The lines of bills that a figure is made of */
-const behind = (kind: StockKind, row: (entry: StockEntry) => Row) => forReadersOf(['inventorySummary', 'outStock', 'dullGoods'], ({ body, company }) =>
-  page(stockEntries(company).filter((entry) => entry.kind === kind && isAbout(entry.place, body)).map((entry) => ({ ...factsOf(entry.bill), ...row(entry) })), body))
+const behind = (kind: StockKind, row: (entry: StockEntry) => Row): Handler => ({
+  right: ['upms:inventorySummary:read', 'upms:outStock:read', 'upms:dullGoods:read'],
+  run: ({ body, company }) => page(stockEntries(company).filter((entry) => entry.kind === kind && isAbout(entry.place, body))
+    .map((entry) => ({ ...factsOf(entry.bill), ...row(entry) })), body),
+})
 
 const promised = ({ line, quantity }: StockEntry) => ({ shrq: line.shrq ?? '', dhsl: quantity })
 
@@ -95,19 +94,19 @@ function balances(call: Call) {
   const byPlace = body.cxyj === '仓位余额'
   const rows = groupBy(levelsOf(call), (level) => byPlace ? level : batchInWarehouse(level)).map((levels) => {
     const [{ spbm, spdj, pc, ckbm, ckmc, cwmc, cbdj }] = levels as [StockLevel]
-    const jcsl = sum(levels, ({ balance }) => balance)
-    const jcje = rounded(sum(levels, (level) => level.balance * level.cbdj), 2)
+    const jcsl = sumOf(levels, ({ balance }) => balance)
+    const jcje = rounded(sumOf(levels, (level) => level.balance * level.cbdj), 2)
     return { ...goods.get(spbm)!, spdj, pc, ckbm, ckmc, ...byPlace && { cwmc }, jcsl, jcje, jcdj: jcsl ? rounded(jcje / jcsl, 4) : cbdj }
   }).filter(({ jcsl }) => between(jcsl, body) && (!body.glkc || jcsl))
   const { data, total } = page(rows, body)
-  return new Rows({ rows: data, jcsl: sum(rows, ({ jcsl }) => jcsl), jcje: sum(rows, ({ jcje }) => jcje) }, total)
+  return new Rows({ rows: data, jcsl: sumOf(rows, ({ jcsl }) => jcsl), jcje: sumOf(rows, ({ jcje }) => jcje) }, total)
 }
 
 /** What moved goods in a place until the end of a range of days, and what lay there before it */
 function ledgerOf(place: StockPlace, moved: StockEntry[], { rqc, rqd }: Body) {
   const until = moved.filter(({ bill }) => within(bill.header.kdrq, '', rqd))
   const during = until.filter(({ bill }) => within(bill.header.kdrq, rqc, ''))
-  const opening = clean(place.opening + sum(until, ({ quantity }) => quantity) - sum(during, ({ quantity }) => quantity))
+  const opening = clean(place.opening + sumOf(until, ({ quantity }) => quantity) - sumOf(during, ({ quantity }) => quantity))
   return { opening, during }
 }
 
@@ -118,15 +117,14 @@ function ledger(call: Call) {
   const rows = company.stock.filter(placeFilter(call)).map((place) => {
     const item = goods.get(place.spbm)!
     const { opening: qcsl, during } = ledgerOf(place, moved.get(place) ?? [], body)
-    const rksl = sum(during, ({ quantity }) => Math.max(0, quantity))
-    const cksl = sum(during, ({ quantity }) => Math.max(0, -quantity))
+    const rksl = sumOf(during, ({ quantity }) => Math.max(0, quantity))
+    const cksl = sumOf(during, ({ quantity }) => Math.max(0, -quantity))
     const quantities = { qcsl, rksl, cksl, qmsl: clean(qcsl + rksl - cksl) }
     const amounts = Object.fromEntries(Object.entries(quantities).map(([name, value]) => [`${name.slice(0, 2)}je`, rounded(value * place.cbdj, 2)]))
     const { spdj, pc, ckbm, ckmc, cwmc, cbdj: qmdj } = place
     return { ...item, spdj, pc, ckbm, ckmc, cwmc, ...quantities, ...inPieces(quantities, item), ...amounts, qmdj }
   }).filter(({ qmsl }) => !isTrue(body.glkc) || qmsl)
-  const { data, total } = page(rows, body)
-  return { rows: data, total }
+  return pageInside(rows, body)
 }
 
 /** A document that moved goods, and what lay there after it */
@@ -138,14 +136,13 @@ function documents({ body, company }: Call) {
   const entries = stockEntries(company).filter(({ kind, place }) => kind === 'moved' && isAbout(place, body))
   const places = company.stock.filter((place) => isAbout(place, body))
   const ledgers = places.map((place) => ledgerOf(place, entries.filter((entry) => entry.place === place), body))
-  let balance = sum(ledgers, ({ opening }) => opening)
+  let balance = sumOf(ledgers, ({ opening }) => opening)
   const dw = company.goods.find(({ spbm }) => spbm === body.spbm)?.dw
   const first = { kdrq: '', djlx: '期初结存', xtdh: '', jysl: 0, jcsl: balance, dw, cbdj: places[0]?.cbdj, khbm: '' }
   const rows = ledgers.flatMap(({ during }) => during)
     .toSorted((a, b) => a.bill.header.kdrq.localeCompare(b.bill.header.kdrq) || b.quantity - a.quantity)
     .map((entry) => documentOf(entry, balance = clean(balance + entry.quantity)))
-  const { data, total } = page([first, ...rows], body)
-  return { rows: data, total }
+  return pageInside([first, ...rows], body)
 }
 
 /** What is missing for a saved order (1) or delivery (2) */
@@ -154,28 +151,25 @@ function missingFor({ body, company, session }: Call) {
   const bill = (isOrder ? ['dinhuo', 'costdinhuo'] as const : ['delivery', 'amountdelivery'] as const)
     .map((kind) => company.bills.find(kind, body.billsId)).find(Boolean)
   if (!bill) throw new Refusal('单据不存在或已被删除！')
-  if (!session.can(billRight(billKinds[bill.kind], 'read'))) throw new Refusal('您没有此操作的权限！')
+  if (!session.mayRead(bill)) throw forbidden()
   const goods = goodsOf({ company, body: { search: body.search } })
   const rows = shortages(company, bill.blocks.detail ?? [], isOrder ? 'order' : 'delivery').filter(({ line }) => goods.has(line.spbm)).map(({ line, missing, levels }) => {
     const { sskc, ylsl, zhsl } = figuresOf(levels)
     const { spdj, pc, ckbm, ckmc, sl } = line
-    const bfsl = sum(levels, ({ scrapping }) => scrapping)
+    const bfsl = sumOf(levels, ({ scrapping }) => scrapping)
     return { ...goods.get(line.spbm)!, spdj, pc, ckbm, ckmc, sskc, ylsl, zhsl, bfsl, sl, qhsl: missing }
   })
   // A delivery's list is asked for once.
-  const { data, total } = page(rows, isOrder ? body : { limit: rows.length })
-  return { rows: data, total }
+  return pageInside(rows, isOrder ? body : { limit: rows.length })
 }
 
 const alliance = perCompany(sampleAlliance)
+const ledgerRights = ['upms:inventoryLedger:read', 'upms:amountLedger:read']
 
 export default {
   inventory_summary_list: {
     right: 'upms:inventorySummary:read',
-    run(call) {
-      const { data, total } = page(summary(call), call.body)
-      return { rows: data, total }
-    },
+    run: (call) => pageInside(summary(call), call.body),
   },
   inventory_reserve: behind('reserved', promised),
   inventory_estimated: behind('estimated', promised),
@@ -186,13 +180,12 @@ export default {
     run(call) {
       const { dz, spdj, pc } = call.body
       const goods = goodsOf(call)
-      const { data, total } = page(alliance(call.company).filter((row) => goods.has(row.spbm) && matches(row, { spdj, pc })
+      return pageInside(alliance(call.company).filter((row) => goods.has(row.spbm) && matches(row, { spdj, pc })
         && found({ dz: row.province + row.city + row.district }, dz, ['dz']) && between(row.sl, call.body)), call.body)
-      return { rows: data, total }
     },
   },
   balance_list: { right: 'upms:inventoryBalance:read', run: balances },
-  inventory_amount: forReadersOf(['inventoryLedger', 'amountLedger'], ledger),
-  ledger_detail: forReadersOf(['inventoryLedger', 'amountLedger'], documents),
+  inventory_amount: { right: ledgerRights, run: ledger },
+  ledger_detail: { right: ledgerRights, run: documents },
   inventory_outStockBills: missingFor,
 } satisfies Module

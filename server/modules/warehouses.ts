@@ -3,7 +3,7 @@ import type { Call, Module } from '../core/backend'
 import { renamePlaces } from '../core/places'
 import { recordModule } from '../core/record-module'
 import { Refusal } from '../core/reply'
-import { found, isTrue, page } from '../core/select'
+import { found, isTrue, pageInside } from '../core/select'
 import type { Company } from '../data/company'
 import type { Warehouse } from '../data/lists'
 
@@ -16,6 +16,7 @@ function warehouseWith({ warehouses }: Company, holds: (warehouse: Warehouse) =>
 function saveLocation({ warehouseId, detailsId, cwmc, sm }: StorageLocation, company: Company) {
   const { ckbm, places } = warehouseWith(company, (warehouse) => warehouse.warehouseId === warehouseId)
   const known = places.find((place) => place.detailsId === detailsId)
+  if (!cwmc) throw new Refusal('请输入仓位名称！')
   if (detailsId && !known) throw new Refusal('仓位不存在！')
   // Stock is found by the names of its places.
   if (places.some((place) => place !== known && place.cwmc === cwmc)) throw new Refusal(`${cwmc}已经存在！`)
@@ -61,12 +62,10 @@ export default {
   },
   ckbm_list(call) {
     const rows = choices(call)
-    const { data, total } = page(rows, { limit: rows.length, ...call.body })
-    return { rows: data, total }
+    return pageInside(rows, { limit: rows.length, ...call.body })
   },
   cwmc_list({ body, company }) {
     const places = company.warehouses.find(({ ckbm }) => ckbm === body.warehouseCode)?.places ?? []
-    const { data, total } = page(places.filter((row) => found(row, body.search, ['cwbm', 'cwmc'])), { limit: 50, ...body })
-    return { rows: data, total }
+    return pageInside(places.filter((row) => found(row, body.search, ['cwbm', 'cwmc'])), { limit: 50, ...body })
   },
 } satisfies Module

@@ -19,6 +19,14 @@ test('a list grows page by page until an empty one', async () => {
   expect([list.rows.length, list.state, asked]).toEqual([12, 'done', [0, 10, 20]])
 })
 
+test('rows that others have moved onto a later page are not listed twice, and the list goes on', async () => {
+  const pages = [[5, 4, 3], [5, 4, 3], [3, 2, 1], []]
+  const list = new Paging<number>(async ({ offset, limit }: Range) => ({ ok: true, code: 1, data: pages[offset / limit], total: 5 }), { limit: 3, idOf: (id) => id })
+  await list.restart()
+  for (const _ of pages) await list.more()
+  expect([list.rows, list.state]).toEqual([[5, 4, 3, 2, 1], 'done'])
+})
+
 test('a page that failed is asked for again, and nothing is lost', async () => {
   let online = false
   const asked: number[] = []

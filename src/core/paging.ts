@@ -23,19 +23,23 @@ export class Paging<Row> {
   private fetch: Fetch
   private read: Read<Row>
   private limit: number
+  private idOf?(row: Row): unknown
 
   constructor(
     fetch: Fetch,
-    { limit = 10, read = (reply) => ({ rows: reply.data as Row[] ?? [], total: reply.total }) }: {
+    { limit = 10, read = (reply) => ({ rows: reply.data as Row[] ?? [], total: reply.total }), idOf }: {
       /** How many rows a page has; `Infinity` for a list that comes whole */
       limit?: number
       /** Finds the rows and their count in the reply, where they don't lie in `data` and `total` */
       read?: Read<Row>
+      /** Tells rows apart, where others add some while the user scrolls: what that moves onto a later page isn't listed twice */
+      idOf?: (row: Row) => unknown
     } = {},
   ) {
     this.fetch = fetch
     this.read = read
     this.limit = limit
+    this.idOf = idOf
   }
 
   /** Empties the list and loads its first page. */
@@ -77,9 +81,16 @@ export class Paging<Row> {
     arrived?.()
     const { rows, total } = this.read(reply)
     if (!range.offset) this.total = total ?? rows.length
-    this.rows.push(...rows)
+    this.rows.push(...this.unlisted(rows))
     this.page++
     // The first page never ends a list: only an empty later one does, or none at all.
     this.state = rows.length && this.limit !== Infinity ? 'idle' : 'done'
+  }
+
+  private unlisted(rows: Row[]): Row[] {
+    const { idOf } = this
+    if (!idOf) return rows
+    const listed = new Set(this.rows.map(idOf))
+    return rows.filter((row) => !listed.has(idOf(row)))
   }
 }

@@ -2,9 +2,19 @@ import { remindinfo } from '@/core/config/texts'
 import type { Quotas } from '@/core/endpoints/account'
 import { forgetSession, isLoggedOut, logout } from '@/core/logout'
 import { post } from '@/core/request'
-import { getuserinfo, toLogin, type SessionRecord } from '@/core/session'
+import { getuserinfo, jurisdiction, toLogin, type SessionRecord } from '@/core/session'
 import { confirm, toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
+
+const entries = {
+  切换账号: { icon: 'exchange', page: '/pages/user/cut', right: 'upms:usercut:create' },
+  系统设置: { icon: 'setting-o', page: '/pages/user/system', right: '' },
+  联系筑邦: { icon: 'service-o', page: '/pages/user/call', right: '' },
+}
+
+/** Where 我的 leads, as far as the user may go there */
+export const accountEntries = (...titles: (keyof typeof entries)[]) =>
+  titles.map((title) => ({ title, ...entries[title] })).filter(({ right }) => !right || jurisdiction(right))
 
 /** How much of a quota is left, as the width of its bar; nothing of nothing */
 const share = (left: number, total: number) => `${(total > 0 ? left / total * 100 : 0).toFixed(2)}%`

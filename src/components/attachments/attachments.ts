@@ -1,11 +1,11 @@
 import { remindinfo } from '@/core/config/texts'
 import type { AttachmentFile } from '@/core/endpoints/blocks'
 import { post, upload } from '@/core/request'
-import { mayTakePhotos, takePhoto } from '@/phone/camera'
 import { pickFiles, pickPictures } from '@/phone/files'
 import { choose, toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 import { compress } from './compress'
+import { photograph } from './photograph'
 
 const withAddress = (file: AttachmentFile, domain = file.domain ?? ''): AttachmentFile => ({ ...file, url: domain + file.url })
 
@@ -40,9 +40,7 @@ export class Attachments extends Model {
     if (!this.billId) return toast(remindinfo.savehint)
     const source = await choose(['拍照', '相册', '文件'], '添加附件')
     if (source === undefined) return
-    if (source === 0 && !await mayTakePhotos()) return toast('您拒绝了相机授权，请在应用设置中手动打开')
-    const photo = source === 0 ? await takePhoto() : undefined
-    const picked = source === 0 ? photo ? [photo] : [] : source === 1 ? await pickPictures() : await pickFiles()
+    const picked = await [photograph, pickPictures, pickFiles][source]!()
     const room = this.limit - this.files.length
     if (picked.length > room) toast(`最多只能添加${this.limit}个附件！`)
     await Promise.all(picked.slice(0, room).map(this.send))

@@ -105,21 +105,27 @@ export const employee = (
   row: ({ employId, xm, gh, rzjg, rzbm, drzw }) => ({ id: employId!, title: xm!, mc: gh!, note: [rzjg, rzbm, drzw].join('/') }),
 })
 
+/** What finds a customer whose code isn't known */
+export const contactFilters = (): Filter[] =>
+  [text('客户名称', 'khmc'), text('联系人', 'lxr'), phone('联系电话', 'lxdh'), district(), text('送货地址', 'shdz')]
+
+/** Who serves a customer, of the department that is chosen in `within` */
+export const salespeople = (within: TreeFilter): Filter[] =>
+  [employee('业务员', 'ywy', { kind: 'sales', within }), employee('导购员', 'dgy', { kind: 'sales', within })]
+
+/** All of some filters but those with these labels */
+export const without = (filters: Filter[], ...labels: string[]) => filters.filter(({ label }) => !labels.includes(label))
+
 /** What every list of customers' bills can be narrowed by. `client` is the page's block that the customer chooser fills. */
 export function customerFilters(client: object, { handler = false, designer = false } = {}): Filter[] {
   const salesDepartment = department('销售部门', 'xsbm')
   return [
     chooser('客户编码', 'khbm', '/pages/screen/xuanze', client),
-    text('客户名称', 'khmc'),
-    text('联系人', 'lxr'),
-    phone('联系电话', 'lxdh'),
-    district(),
-    text('送货地址', 'shdz'),
+    ...contactFilters(),
     choice('销售渠道', 'xsqd', dictionary('销售渠道')),
     choice('客户等级', 'khdj', dictionary('客户等级')),
     salesDepartment,
-    employee('业务员', 'ywy', { kind: 'sales', within: salesDepartment }),
-    employee('导购员', 'dgy', { kind: 'sales', within: salesDepartment }),
+    ...salespeople(salesDepartment),
     ...designer ? [employee('驻店设计师', 'zdsjs', { kind: 'designers', within: salesDepartment })] : [],
     ...handler ? [employee('经手人', 'jsr', { within: salesDepartment, hint: '请输入姓名' })] : [],
   ]

@@ -1,3 +1,5 @@
+import type { CustomerFacts } from '@/core/blocks'
+
 /** What a row of a list shows, from top to bottom. */
 export interface Card {
   title: string
@@ -14,10 +16,23 @@ export interface Card {
   /** A number that a tap calls */
   phone?: string
   address?: string
-  details?: [label: string, value: unknown, tone?: 'warn'][]
+  details?: Detail[]
   /** The details are long: each has a line of its own. */
   stacked?: boolean
   /** The details show when they are asked for. */
   folded?: boolean
   note?: string
 }
+
+export type Detail = [label: string, value: unknown, tone?: 'warn']
+
+/** 联系人 of a customer; private customers are their own, and named already. */
+export const contactOf = ({ khmc, lxr }: { khmc: string, lxr: string | null }) => lxr === khmc ? '' : lxr
+
+/** Whom to call about a customer, and where to go */
+export const reachedAt = (row: Pick<CustomerFacts, 'khmc' | 'lxdh' | 'shdz'> & { lxr: string | null }) =>
+  ({ contact: [contactOf(row)], phone: row.lxdh, address: row.shdz })
+
+/** Who serves a customer */
+export const servedBy = ({ xsbm, ywy, dgy }: Pick<CustomerFacts, 'xsbm' | 'ywy' | 'dgy'>): Detail[] =>
+  [['销售部门', xsbm], ['业务员', ywy], ['导购员', dgy]]

@@ -5,7 +5,7 @@ import { directoryOf } from '@/core/config/lines'
 import { remindinfo } from '@/core/config/texts'
 import { sent, unchosen } from '@/core/input'
 import { done, post } from '@/core/request'
-import { jurisdiction, session } from '@/core/session'
+import { jurisdiction, newHandler, session } from '@/core/session'
 import { verifyinfo } from '@/core/validator'
 import { alert } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
@@ -49,6 +49,7 @@ export abstract class BillEditor extends Editor implements BillHost {
   sms = new SmsDraft(this)
   attachments = new Attachments(() => this.kind.billType!)
   approver: ApproverRecord = { czlx: '' }
+  protected replyField = 'bills'
 
   /** A chooser has changed the customer or the supplier: what hangs on the old one must go. */
   isupdategys = false
@@ -107,6 +108,11 @@ export abstract class BillEditor extends Editor implements BillHost {
     const mine = (data.approver as ApproverRecord[] ?? []).find(({ ccUserId }) => ccUserId === session()?.userinfo.userId)
     this.approver = this.header.lczt === '待审批' && mine || { czlx: '' }
     if (this.kind.billType && this.id) this.attachments.load(this.id, this.header.xtdh)
+  }
+
+  /** Whoever completes a draft without a handler becomes its handler. */
+  protected completeHandler(saved: unknown) {
+    if (this.isDraft && !saved) Object.assign(this.client, newHandler())
   }
 
   /** How a load names the bill */

@@ -1,38 +1,36 @@
 import { remindinfo } from '@/core/config/texts'
+import type { Id } from '@/core/id'
+import { sent } from '@/core/input'
 import { clean, numberOf, rounded, sumOf, withoutCommas } from '@/core/numbers'
 import { confirm, toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
-import { unchosen } from '@/core/input'
 
 type Row = { rowno: number | string } & Record<string, unknown>
 
-export interface DocumentRules<T> {
+export interface AmountRules<T> {
   /** The id of a saved row */
   id: keyof T & string
+  /** The amount that counts in the total */
+  amount: keyof T & string
+}
+
+export interface DocumentRules<T> extends AmountRules<T> {
   /** The number of the chosen document, and what is said without one */
   document: keyof T & string
   noDocument: string
-  /** The amount that counts in the total, and what is said without one */
-  amount: keyof T & string
+  /** What is said without an amount */
   noAmount: string
 }
 
-/** Rows that settle other documents: each names one and how much of it. The row being edited lies in `form`, where choosers write. */
-export class DocumentRows<T extends Row> extends Model {
+/** Rows of a bill that carry amounts of other documents */
+export class AmountRows<T extends object, Rules extends AmountRules<T> = AmountRules<T>> extends Model {
   list: T[] = []
   /** Saved rows that were removed since the bill was read */
-  delid: (string | number)[] = []
-  shown = false
-  form: T
-  rules: DocumentRules<T>
-  private blank: T
-  /** Which row the form is a copy of; none for a new one */
-  private position = -1
+  delid: Id[] = []
+  rules: Rules
 
-  constructor(form: T, rules: DocumentRules<T>) {
+  constructor(rules: Rules) {
     super()
-    this.form = form
-    this.blank = { ...form }
     this.rules = rules
   }
 
@@ -41,6 +39,33 @@ export class DocumentRows<T extends Row> extends Model {
   fill(rows: T[] = []) {
     this.list = rows
     this.delid = []
+  }
+
+  async remove(position: number) {
+    if (!await confirm(remindinfo.title, remindinfo.del)) return
+    this.forget(this.list.splice(position, 1))
+  }
+
+  /** Removes everything: other documents take the place of these. */
+  drop() { this.forget(this.list.splice(0)) }
+
+  private forget(rows: T[]) {
+    this.delid.push(...rows.map((row) => row[this.rules.id] as Id).filter(Boolean))
+  }
+}
+
+/** Rows that settle other documents: each names one and how much of it. The row being edited lies in `form`, where choosers write. */
+export class DocumentRows<T extends Row> extends AmountRows<T, DocumentRules<T>> {
+  shown = false
+  form: T
+  private blank: T
+  /** Which row the form is a copy of; none for a new one */
+  private position = -1
+
+  constructor(form: T, rules: DocumentRules<T>) {
+    super(rules)
+    this.form = form
+    this.blank = { ...form }
   }
 
   add() { this.edit(-1) }
@@ -56,7 +81,7 @@ export class DocumentRows<T extends Row> extends Model {
   /** Puts the form into the list; false after saying what it lacks. */
   store(): boolean {
     const { document, noDocument, amount, noAmount } = this.rules
-    const missing = [unchosen, ''].includes(this.form[document] as string) ? noDocument : this.form[amount] === '' ? noAmount : ''
+    const missing = !sent(this.form[document]) ? noDocument : this.form[amount] === '' ? noAmount : ''
     if (missing) {
       toast(missing)
       return false
@@ -65,18 +90,6 @@ export class DocumentRows<T extends Row> extends Model {
     else this.list[this.position] = { ...this.list[this.position], ...this.form }
     this.shown = false
     return true
-  }
-
-  async remove(position: number) {
-    if (!await confirm(remindinfo.title, remindinfo.del)) return
-    this.forget(this.list.splice(position, 1))
-  }
-
-  /** Removes everything, since the documents belong to someone else now. */
-  drop() { this.forget(this.list.splice(0)) }
-
-  private forget(rows: T[]) {
-    this.delid.push(...rows.map((row) => row[this.rules.id] as number).filter(Boolean))
   }
 }
 

@@ -1,12 +1,15 @@
 import { ordertypeOf, ordertypeurl } from '@/core/config/lines'
+import { formatDate } from '@/core/dates'
 import { fromServer, toServer, type Pair } from '@/core/field-maps'
 import { BillLines } from '@/core/goods-line'
 import { pictureOf, type PictureReply } from '@/core/goods-pictures'
+import { sent } from '@/core/input'
 import type { GoodsLine } from '@/core/lines'
+import { post } from '@/core/request'
+import { confirm, toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
+import type { Values } from '../editor/editor'
 import { BillEditor } from './bill-editor'
-
-type Values = Record<string, unknown>
 
 /** The field maps of a kind */
 export interface GoodsMaps {
@@ -21,6 +24,8 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
   abstract maps: GoodsMaps
   customerHint = '请选择客户编码！'
   orderdetail = new BillLines<Line>()
+  /** How the server calls the kind when it works out prices anew; only where they depend on the place of delivery */
+  repricedAs?: 1 | 2 | 3 | 4
 
   // What the line pages take from here, and where they put the line.
   shoplist2: Line[] = []
@@ -43,10 +48,16 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
     Object.assign(this.client, fromServer(this.maps.client, record))
   }
 
-  /** The lines of a loaded bill, with their pictures */
-  protected linesOf(rows: GoodsLine[], data: PictureReply, branch?: unknown): Line[] {
-    return rows.map((row) => ({
-      ...fromServer(this.maps.orderdetail, row), ybzdj: row.bzdj, ordertype: this.ordertype, ...pictureOf(row, data, branch),
+  protected fill(record: Values, data: Values) {
+    this.takeHeader(record)
+    this.header.kdrq = formatDate(record.kdrq, 3) as string
+    this.orderdetail.fill(this.linesOf(record, data))
+  }
+
+  /** The lines of a loaded bill, with their pictures; `field` holds them in the reply. */
+  protected linesOf({ szjgId }: Values, data: Values, field = 'detail'): Line[] {
+    return (data[field] as GoodsLine[] ?? []).map((row) => ({
+      ...fromServer(this.maps.orderdetail, row), ybzdj: row.bzdj, ordertype: this.ordertype, ...pictureOf(row, data as PictureReply, szjgId),
     }) as unknown as Line)
   }
 
@@ -55,8 +66,13 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
     return this.orderdetail.list.map((line, index) => toServer(this.maps.orderdetail, { ...line, rowno: index + 1 }, this.emptyLineValue))
   }
 
-  /** 选择商品 */
-  addGoods(): unknown { return open('/pages/goods/choose_shop', { ordertype: this.ordertype }) }
+  /** 选择商品: what they cost depends on the customer, where the bill has one. */
+  addGoods(): unknown {
+    const { khbm } = this.client as { khbm?: string }
+    return khbm === undefined || sent(khbm) ? this.openGoods() : toast('请先选择客户编码！')
+  }
+
+  protected openGoods(): unknown { return open('/pages/goods/choose_shop', { ordertype: this.ordertype }) }
 
   /** 扫码商品: the chooser shows the goods whose code was read. */
   async scanGoods() {
@@ -71,6 +87,21 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
     this.checkindex = index
     const pages = ordertypeurl(this.ordertype)!
     return open(this.editable ? pages.add : pages.show)
+  }
+
+  /** The prices depend on the place of delivery: the server works them out anew for a saved bill. */
+  async fhddchange(fhdd: string) {
+    if (!this.orderdetail.list.length) {
+      Object.assign(this.client, { fhdd })
+      return
+    }
+    if (this.mustSave()) return
+    if (!await confirm('确定要修改发货地点吗?', '当变更发货地点，其订货商品的执行价格也将更新')) return
+    return this.act(async () => {
+      const reply = await post('dihuo_update_dj', { orderId: this.id, fhdd, type: this.repricedAs })
+      if (!reply.ok) toast(reply.error)
+      await this.initialize(this.id)
+    })
   }
 
   removeLine(line: Line) { this.orderdetail.remove(line) }

@@ -3,17 +3,17 @@ import { dictionary } from '@/components/filters/declare'
 import { newCustomer } from '@/core/blocks'
 import { dhyjinfo, newddlxinfo } from '@/core/config/options'
 import { remindinfo } from '@/core/config/texts'
-import { formatDate, getNowDay } from '@/core/dates'
+import { getNowDay } from '@/core/dates'
 import { BillFieldMaps, fromServer, toServer } from '@/core/field-maps'
-import type { PictureReply } from '@/core/goods-pictures'
 import type { SalesLine } from '@/core/goods-line'
-import { unchosen } from '@/core/input'
+import { sent, unchosen } from '@/core/input'
 import { countshoopinfo, wholeputaway, type GoodsLine } from '@/core/lines'
 import { clean, numberOf, withoutCommas } from '@/core/numbers'
 import { done, post, type Reply } from '@/core/request'
 import { choose, confirm, toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
+import { noOperations, type Values } from '../editor/editor'
 import { generate, type FollowUp } from './generate'
 import { GoodsBill } from './goods-bill'
 import { outOfStockPrompt } from './out-of-stock'
@@ -21,8 +21,6 @@ import { PerformanceSplit } from './performance'
 import { ProcessingLines, type ProcessedLine } from './processing'
 import SalesOrderView from './SalesOrderView.vue'
 import { SettlementAccounts, type SettlementRow } from './settlement'
-
-type Values = Record<string, unknown>
 
 const maps = BillFieldMaps.order
 
@@ -41,6 +39,7 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
   static view: Component = SalesOrderView
 
   maps = maps
+  repricedAs = 1 as const
   /** What can be made from the order */
   abstract targets: FollowUp[]
   /** How the check for cancelling lines names the kind */
@@ -110,14 +109,11 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
     this.letTypeAddress(reply.data.shdzEdit)
   }
 
-  protected fill(data: Values) {
-    const record = data.bills as Values
-    this.takeHeader(record)
-    this.order.kdrq = formatDate(record.kdrq, 3) as string
+  protected fill(record: Values, data: Values) {
+    super.fill(record, data)
     // Some servers keep a whole-order amount that was never typed as 0.
     if (!numberOf(this.order.zdss)) this.order.zdss = ''
     this.cancelInfo = { list: data.cancel as GoodsLine[] ?? [], cancelnumber: numberOf(record.qxsl), cancelgsum: numberOf(record.qxje) }
-    this.orderdetail.fill(this.linesOf(data.detail as GoodsLine[] ?? [], data as PictureReply, record.szjgId))
     this.machininginfo.fill(this.processed(data.machining as Values[] ?? []))
     this.account.fill(data.settlement as SettlementRow[])
     if (this.isCopy) this.makeCopy()
@@ -137,7 +133,7 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
     this.machininginfo.fill([])
     this.account.fill([])
     this.cancelInfo = { list: [], cancelnumber: 0, cancelgsum: 0 }
-    this.czrecord = { cjr: '', cjsj: '', xgr: '', xgsj: '' }
+    this.czrecord = noOperations()
   }
 
   protected master(): Values {
@@ -185,28 +181,7 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
     if (this.order.dhyj === '预收款单') return open('/pages/dinhuo/choose_advancereceived')
   }
 
-  /** The prices depend on the place of delivery: the server works them out anew for a saved order. */
-  async fhddchange(place: string) {
-    if (!this.orderdetail.list.length) {
-      this.client.fhdd = place
-      return
-    }
-    if (this.mustSave('请先保存信息！')) return
-    if (!await confirm('确定要修改发货地点吗?', '当变更发货地点，其订货商品的执行价格也将更新')) return
-    return this.act(async () => {
-      const reply = await post('dihuo_update_dj', { orderId: this.id, fhdd: place, type: 1 })
-      if (!reply.ok) toast(reply.error)
-      await this.initialize(this.id)
-    })
-  }
-
-  private get hasCustomer() { return ![unchosen, ''].includes(this.client.khbm) }
-
-  addGoods() {
-    if (!this.hasCustomer) return toast('请先选择客户编码！')
-    if (this.order.ddlx === '补货') return open('/pages/dinhuo/stock_out')
-    return super.addGoods()
-  }
+  protected openGoods() { return this.order.ddlx === '补货' ? open('/pages/dinhuo/stock_out') : super.openGoods() }
 
   /** 套餐商品 */
   groupPrice() {
@@ -214,7 +189,7 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
     const { xsbm, khdj, xsqd } = this.client
     if (!kdrq && !ysrq) return toast('开单日期和预收日期不能同时为空！')
     if (['分销订单', '采购单', '维修单'].includes(dhyj)) return toast('订货依据为分销订单或者采购单时，不能选择套餐商品！')
-    if ([unchosen, ''].includes(xsbm)) return toast('销售部门不能为空！')
+    if (!sent(xsbm)) return toast('销售部门不能为空！')
     return open('/pages/delivery/choose_group', { kdrq, ysrq, xsbm, khdj, xsqd, type: 1 })
   }
 

@@ -15,9 +15,11 @@ export interface OperationRecord {
   xgsj: string
 }
 
+export const noOperations = (): OperationRecord => ({ cjr: '', cjsj: '', xgr: '', xgsj: '' })
+
 /** A record of the server that is read by its id, changed and saved. */
 export abstract class Editor extends Page {
-  czrecord: OperationRecord = { cjr: '', cjsj: '', xgr: '', xgsj: '' }
+  czrecord = noOperations()
   /** Why the record couldn't be read; nothing can be saved until it is. */
   failure = ''
   /** The server has a record that this page doesn't show yet. */
@@ -34,6 +36,8 @@ export abstract class Editor extends Page {
   abstract readonly name: string
   /** Empty until the server has the record */
   abstract readonly id: string | number
+  /** The field of the server's reply that holds the record */
+  protected abstract readonly replyField: string
   /** The blocks of fields that a load fills */
   protected abstract readonly blocks: object[]
   abstract body(): object
@@ -41,7 +45,8 @@ export abstract class Editor extends Page {
   abstract readonly actions: { label: string, run: () => unknown, main?: boolean }[]
 
   protected abstract request(id: string | number): Promise<Reply<unknown>>
-  protected abstract fill(data: Values): void
+  /** Shows a record; `data` is the whole reply. */
+  protected abstract fill(record: Values, data: Values): void
   protected abstract send(body: object): Promise<Reply<unknown>>
   /** Gives the record the id that a save has answered with, and returns it. */
   protected abstract adopt(data: Values): string | number
@@ -67,11 +72,14 @@ export abstract class Editor extends Page {
     const reply = await this.request(id)
     if (read !== this.reads) return
     this.reading = false
-    this.failure = reply.ok ? '' : reply.error || '加载失败'
-    if (!reply.ok) return
+    const data = (reply.ok && reply.data || {}) as Values
+    const record = data[this.replyField] as Values | undefined
+    // Without its record the page would save a new one.
+    this.failure = record ? '' : reply.ok ? `${this.name}不存在！` : reply.error || '加载失败'
+    if (!record) return
     this.blocks.forEach((block, index) => Object.assign(block, deepCopy(this.blank[index])))
-    this.fill(reply.data as Values)
-    this.loaded(reply.data as Values)
+    this.fill(record, data)
+    this.loaded(data)
     this.savedBody = JSON.stringify(this.body())
   }
 

@@ -1,4 +1,4 @@
-import type { Card } from '@/components/list/card'
+import { contactOf, servedBy, type Card } from '@/components/list/card'
 import { billEndpoint, billReference, billRight, type BillKind } from '@/core/bill-kinds'
 import type { CustomerBlock } from '@/core/blocks'
 import { remindinfo } from '@/core/config/texts'
@@ -22,8 +22,8 @@ export interface BillRow {
 
 /** A customer's bill in a list: who they are, and who serves them */
 export const customerCard = (row: BillRow & CustomerBlock, more: Partial<Card>): Card => ({
-  title: row.khmc, subtitle: row.khbm, state: row.lczt, contact: [row.lxr === row.khmc ? '' : row.lxr, row.lxdh], address: row.shdz,
-  details: [['系统单号', row.xtdh], ['销售部门', row.xsbm], ['业务员', row.ywy], ['导购员', row.dgy]],
+  title: row.khmc, subtitle: row.khbm, state: row.lczt, contact: [contactOf(row), row.lxdh], address: row.shdz,
+  details: [['系统单号', row.xtdh], ...servedBy(row)],
   ...more,
 })
 
@@ -31,6 +31,7 @@ export const customerCard = (row: BillRow & CustomerBlock, more: Partial<Card>):
 export abstract class BillList<Row extends BillRow = BillRow> extends TickList<Row> {
   abstract kind: BillKind
   unit = '张单据'
+  list = this.paged(10, this.idOf)
 
   day(row: Row): string { return formatDate(row.kdrq, 3) as string }
 

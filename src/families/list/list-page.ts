@@ -1,9 +1,11 @@
 import type { Filter } from '@/components/filters/filter'
+import { remindinfo } from '@/core/config/texts'
 import type { Endpoint } from '@/core/endpoints'
 import { unchosen } from '@/core/input'
 import { Paging } from '@/core/paging'
-import { post, type Reply } from '@/core/request'
+import { post, ReplyFailed, type Reply } from '@/core/request'
 import { getuserinfo } from '@/core/session'
+import { alert } from '@/shell/feedback'
 import { Page, type Query } from '@/shell/page'
 
 /** A page that lists rows of the server: searched, filtered and loaded as the user scrolls. */
@@ -23,13 +25,15 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
   searchinfo = ''
   /** 1 after a chooser has written into this page: the next show doesn't reload. */
   isscreen = 0
+  /** What a chooser has written counts at once, not with the next load that the user asks for. */
+  reloadsOnChoice = false
   list = this.paged()
   private loaded = ''
 
   get heading() { return `${this.name}(${this.list.total})` }
 
-  protected paged(limit = 10): Paging<Row> {
-    return new Paging<Row>((range) => post(this.endpoint, { ...this.body(), ...range }), { limit, read: (reply) => this.read(reply) })
+  protected paged(limit = 10, idOf?: (row: Row) => unknown): Paging<Row> {
+    return new Paging<Row>((range) => post(this.endpoint, { ...this.body(), ...range }), { limit, read: (reply) => this.read(reply), idOf })
   }
 
   /** For a list that comes whole, in one reply: `list = this.whole()` */
@@ -76,14 +80,21 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
   }
 
   show() {
-    if (this.isscreen) this.isscreen = 0
-    else if (getuserinfo()) this.reload(!this.asksAnew)
+    const isChoosing = this.isscreen && !this.reloadsOnChoice
+    this.isscreen = 0
+    if (!isChoosing && getuserinfo()) this.reload(!this.asksAnew)
   }
 
   /** Loads the first rows; after a return to the same question, all that were there, so that the user keeps their place. */
   reload(keepPlace = false): Promise<void> {
     this.loaded = JSON.stringify(this.body())
     return keepPlace ? this.list.refresh() : this.list.restart()
+  }
+
+  /** Says in a dialog why the server has refused the last load. */
+  protected async tellRefusal() {
+    const { state, error, code } = this.list
+    if (state === 'error' && code === ReplyFailed) await alert(remindinfo.titlerefer, error)
   }
 
   /** Lets everything through again but for what is searched. */

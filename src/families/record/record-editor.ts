@@ -6,7 +6,7 @@ import { post } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { checkRecord, verifyinfo } from '@/core/validator'
 import type { Query } from '@/shell/page'
-import { Editor, type Values } from '../editor/editor'
+import { Editor, noOperations, type Values } from '../editor/editor'
 
 /** A master record: a customer, a supplier, an employee, … It has no workflow: what is saved holds. */
 export abstract class RecordEditor extends Editor {
@@ -14,6 +14,8 @@ export abstract class RecordEditor extends Editor {
   attachments = new Attachments(() => this.kind.billType!)
   /** A saved record can serve as the draft of another one. */
   copies = false
+  /** The record was shown to the alliance when it was read (同盟仓可查), and stays visible there. */
+  tmEdit = false
   /** A chooser has asked for a new record and takes it as soon as it is saved. */
   private isForChooser = false
 
@@ -21,6 +23,7 @@ export abstract class RecordEditor extends Editor {
   get header() { return (this as unknown as Values)[this.kind.header] as Values }
   get id() { return this.header[this.kind.id] as string | number }
   get code() { return this.header[this.kind.code] as string }
+  protected get replyField() { return this.kind.record }
   protected get blocks(): object[] { return [this.header] }
   /** All fields that a save sends */
   protected get record(): Values { return Object.assign({}, ...this.blocks) }
@@ -34,12 +37,11 @@ export abstract class RecordEditor extends Editor {
     return post(recordEndpoint(this.kind, 'infobyid'), { [this.kind.askedById ? 'id' : this.kind.id]: id })
   }
 
-  protected fill(data: Values) { this.take(data[this.kind.record] as Values ?? {}, ...this.blocks) }
+  protected fill(record: Values, _data: Values) { this.take(record, ...this.blocks) }
 
   protected loaded(_data: Values) {
-    // Saved now, it would be a new one.
-    if (!this.id) this.failure = `${this.name}不存在！`
-    else if (this.kind.billType) this.attachments.load(this.id, this.code)
+    this.tmEdit = Boolean(this.header.tmkc)
+    if (this.kind.billType) this.attachments.load(this.id, this.code)
   }
 
   body(): object {
@@ -76,7 +78,7 @@ export abstract class RecordEditor extends Editor {
   /** Makes a new record of this one; it exists once it is saved. */
   copy() {
     Object.assign(this.header, { [this.kind.id]: '', [this.kind.code]: '' })
-    this.czrecord = { cjr: '', cjsj: '', xgr: '', xgsj: '' }
+    this.czrecord = noOperations()
   }
 
   get actions(): Editor['actions'] {

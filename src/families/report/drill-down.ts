@@ -3,10 +3,21 @@ import type { Card } from '@/components/list/card'
 import type { Query } from '@/shell/page'
 import { Report } from './report'
 
-/** What a figure of a report is made of: lines of bills under their days, loaded once, and the figure itself as the total. */
-export abstract class DrillDown<Row extends { kdrq: string | number }> extends Report<Row> {
+/** What another page opens to explain a row or a figure: loaded once, for what that page has given. */
+export abstract class DetailReport<Row extends object> extends Report<Row> {
   hint = ''
   given: Query = {}
+
+  load(query: Query): unknown {
+    this.given = query
+    return this.reload()
+  }
+
+  show() { return }
+}
+
+/** What a figure of the stock is made of: lines of bills under their days, and the figure itself as the total. */
+export abstract class DrillDown<Row extends { kdrq: string | number }> extends DetailReport<Row> {
   abstract card(row: Row): Card
 
   day(row: Row) { return formatDate(row.kdrq, 3) as string }
@@ -25,9 +36,6 @@ export abstract class DrillDown<Row extends { kdrq: string | number }> extends R
 
   load({ qfsh, pc = '', ...query }: Query) {
     // A figure that isn't kept by batch has lines of every batch.
-    this.given = qfsh === undefined || qfsh === '1' ? { pc, ...query } : query
-    return this.reload()
+    return super.load(qfsh === undefined || qfsh === '1' ? { pc, ...query } : query)
   }
-
-  show() { return }
 }

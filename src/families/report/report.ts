@@ -2,11 +2,10 @@ import type { Component } from 'vue'
 import { brand, category, chooser, choice, dictionary, text, warehouse } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
 import type { Card } from '@/components/list/card'
-import { remindinfo } from '@/core/config/texts'
 import { unchosen } from '@/core/input'
-import { ReplyFailed, type Reply } from '@/core/request'
+import type { Reply } from '@/core/request'
 import type { GoodsLine } from '@/core/lines'
-import { alert, toast } from '@/shell/feedback'
+import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import { ListPage } from '../list/list-page'
 import ReportView from './ReportView.vue'
@@ -19,6 +18,10 @@ export interface Figure {
   /** Good or bad news at a glance */
   tone?: 'good' | 'bad' | 'warn'
 }
+
+/** Figures that a tap doesn't open, by their labels; `write` is how each is shown. */
+export const plainFigures = <Value>(values: Record<string, Value>, write: (value: Value) => unknown = (value) => value): Figure[] =>
+  Object.entries(values).map(([label, value]) => ({ label, value: write(value) }))
 
 /**
  * A report: rows of the server that can be searched, filtered and looked into.
@@ -40,6 +43,8 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
   inPieces = new Set<Row>()
   /** A row can show its figures in pieces as well. */
   hasPieces = false
+  /** Rows get a `number` that goes on from day to day. */
+  isNumbered = false
 
   /** What a row is, where it isn't goods */
   card(_row: Row): Card | undefined { return undefined }
@@ -68,6 +73,12 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
     return super.read(reply)
   }
 
+  get sections() {
+    if (!this.isNumbered) return super.sections
+    let number = 0
+    return super.sections.map(({ time, rows }) => ({ time, rows: rows.map((row) => ({ ...row, number: ++number })) }))
+  }
+
   /** The count is told once it is known. */
   get heading() { return this.list.rows.length || this.list.state === 'done' ? super.heading : this.name }
 
@@ -79,10 +90,8 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
   async reload(keepPlace = false) {
     this.inPieces.clear()
     await super.reload(keepPlace)
-    const { state, error, code } = this.list
-    if (state !== 'error') return
-    if (!this.list.rows.length) this.reported = this.sumsOf({}, true) ?? []
-    if (code === ReplyFailed) await alert(remindinfo.titlerefer, error)
+    if (this.list.state === 'error' && !this.list.rows.length) this.reported = this.sumsOf({}, true) ?? []
+    await this.tellRefusal()
   }
 }
 

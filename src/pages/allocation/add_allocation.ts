@@ -1,39 +1,20 @@
 import { billKinds } from '@/core/bill-kinds'
-import { remindinfo } from '@/core/config/texts'
 import { formatDate, getNowDay } from '@/core/dates'
 import type { CollectionRow } from '@/core/endpoints/allocation'
-import { numberOf, sumOf, withoutCommas } from '@/core/numbers'
+import { numberOf, withoutCommas } from '@/core/numbers'
 import { post } from '@/core/request'
 import { newHandler } from '@/core/session'
 import { BillEditor } from '@/families/bill/bill-editor'
-import { confirm, toast } from '@/shell/feedback'
-import { Model } from '@/shell/model'
+import { AmountRows } from '@/families/bill/document-rows'
+import type { Values } from '@/families/editor/editor'
+import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
-
-/** 调拨明细: the receipts that a cashier hands in */
-class CollectedReceipts extends Model {
-  list: CollectionRow[] = []
-  /** Saved rows that were removed since the bill was read */
-  delid: (string | number)[] = []
-
-  get summoney() { return sumOf(this.list, ({ jsje }) => jsje) }
-
-  fill(rows: CollectionRow[] = []) {
-    this.list = rows
-    this.delid = []
-  }
-
-  /** Takes rows out and puts others in their place. */
-  splice(position: number, count: number, ...rows: CollectionRow[]) {
-    const removed = this.list.splice(position, count, ...rows)
-    this.delid.push(...removed.flatMap(({ mxid }) => mxid || []))
-  }
-}
 
 /** 资金调拨单: money moved from one settlement account to another */
 export default class AddAllocation extends BillEditor {
   kind = billKinds.allocation
   savedText = '保存成功!'
+  protected replyField = 'allocation'
 
   order = {
     allocationId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), zy: '',
@@ -55,16 +36,12 @@ export default class AddAllocation extends BillEditor {
     skrqd: getNowDay(),
   }
   client = newHandler()
-  verifys = new CollectedReceipts()
+  /** 调拨明细: the receipts that a cashier hands in */
+  verifys = new AmountRows<CollectionRow>({ id: 'mxid', amount: 'jsje' })
 
-  protected fill({ allocation, detail }: { allocation?: Record<string, unknown>, detail?: CollectionRow[] }) {
-    if (!allocation) {
-      this.failure = '加载失败'
-      return
-    }
-    this.take(allocation, this.order, this.client)
-    // Whoever completes a draft without a handler becomes its handler.
-    if (this.isDraft && !allocation.jsr) Object.assign(this.client, newHandler())
+  protected fill(record: Values, { detail }: { detail?: CollectionRow[] }) {
+    this.take(record, this.order, this.client)
+    this.completeHandler(record.jsr)
     this.verifys.fill(detail)
   }
 
@@ -98,7 +75,8 @@ export default class AddAllocation extends BillEditor {
     return this.act(async () => {
       const reply = await post('allocation_collection', { zhbh: dcbh, rqc: formatDate(skrqc, 3), rqd: formatDate(skrqd, 3) })
       if (!reply.ok) return toast(reply.error)
-      this.verifys.splice(0, Infinity, ...reply.data)
+      this.verifys.drop()
+      this.verifys.list.push(...reply.data)
       toast(`成功导入${reply.total}条！请知悉。`)
     })
   }
@@ -106,7 +84,5 @@ export default class AddAllocation extends BillEditor {
   /** 详情 */
   showRow(index: number) { return open('/pages/allocation/show_mx', { index }) }
 
-  async removeM(index: number) {
-    if (await confirm(remindinfo.title, remindinfo.del)) this.verifys.splice(index, 1)
-  }
+  removeM(index: number) { return this.verifys.remove(index) }
 }

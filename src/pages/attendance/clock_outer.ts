@@ -1,7 +1,7 @@
 import { compress } from '@/components/attachments/compress'
+import { photograph } from '@/components/attachments/photograph'
 import type { PunchRecord } from '@/core/endpoints/attendance'
 import { post, upload } from '@/core/request'
-import { mayTakePhotos, takePhoto } from '@/phone/camera'
 import { pickPictures } from '@/phone/files'
 import { choose, toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
@@ -33,13 +33,7 @@ export default class FieldClock extends Page {
   private async source(): Promise<File[]> {
     const source = this.sspz ? 0 : await choose(['拍照', '相册'], '添加照片')
     if (source === undefined) return []
-    if (source === 1) return pickPictures()
-    if (!await mayTakePhotos()) {
-      toast('您拒绝了相机授权，请在应用设置中手动打开')
-      return []
-    }
-    const photo = await takePhoto()
-    return photo ? [photo] : []
+    return source === 1 ? pickPictures() : photograph()
   }
 
   async onimage() {

@@ -1,5 +1,4 @@
-import { OwnAccount } from '@/components/account/own-account'
-import { jurisdiction } from '@/core/session'
+import { accountEntries, OwnAccount } from '@/components/account/own-account'
 import { AttendancePage } from './attendance-page'
 
 /** 我的, for an account for attendance only */
@@ -7,13 +6,7 @@ export default class ClockUser extends AttendancePage {
   title = '我的'
   account = new OwnAccount()
 
-  get entries() {
-    return [
-      ...jurisdiction('upms:usercut:create') ? [{ title: '切换账号', icon: 'exchange', page: '/pages/user/cut' }] : [],
-      { title: '系统设置', icon: 'setting-o', page: '/pages/user/system' },
-      { title: '联系筑邦', icon: 'service-o', page: '/pages/user/call' },
-    ]
-  }
+  get entries() { return accountEntries('切换账号', '系统设置', '联系筑邦') }
 
   show() { return this.account.load() }
   onlogout() { return this.act(this.account.logOut) }

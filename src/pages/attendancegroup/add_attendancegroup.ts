@@ -1,6 +1,5 @@
 import { listOf, networkLists, newGroup, placeLists } from '@/core/attendance-group'
 import { formatDate } from '@/core/dates'
-import type { Endpoints } from '@/core/endpoints'
 import type { AttendanceMember } from '@/core/endpoints/attendance-groups'
 import type { Id } from '@/core/id'
 import { unchosen } from '@/core/input'
@@ -21,6 +20,7 @@ function summary([first = '', ...others]: string[]): string {
 /** 新增、编辑考勤组. The pages above write the group's times, places, networks and members into it. */
 export default class AttendanceGroupEditor extends Editor {
   name = '考勤组'
+  protected replyField = 'upmsAttendanceGroup'
   group = newGroup()
   person = {
     list: [] as AttendanceMember[],
@@ -58,11 +58,10 @@ export default class AttendanceGroupEditor extends Editor {
 
   protected request(id: Id) { return post('attendancegroup_infobyid', { id }) }
 
-  protected fill(data: Values) {
-    const { upmsAttendanceGroup: group, upmsAttendancePerson: members } = data as unknown as Endpoints['attendancegroup_infobyid']
-    const lists = [...placeLists, ...networkLists].map((field) => [field, listOf(group[field])])
+  protected fill(group: Values, { upmsAttendancePerson }: { upmsAttendancePerson: AttendanceMember[] }) {
+    const lists = [...placeLists, ...networkLists].map((field) => [field, listOf(group[field] as string)])
     this.take({ ...group, ...Object.fromEntries(lists) }, this.group)
-    this.person.list = members
+    this.person.list = upmsAttendancePerson
   }
 
   body() {

@@ -1,6 +1,5 @@
 import { unchosen } from '@/core/input'
 import { recordKinds } from '@/core/record-kinds'
-import type { Values } from '@/families/editor/editor'
 import { RecordEditor } from '@/families/record/record-editor'
 
 /** 新增、编辑品牌档案 */
@@ -22,12 +21,6 @@ export default class BrandEditor extends RecordEditor {
   }
   /** 供应商 */
   client = { gysbm: '', gysmc: '' }
-  tmEdit = false
 
   protected get blocks() { return [this.order, this.client] }
-
-  protected loaded(data: Values) {
-    super.loaded(data)
-    this.tmEdit = this.order.tmkc
-  }
 }

@@ -3,7 +3,7 @@ import { unchosen } from '@/core/input'
 import { areaOf, type GoodsLine } from '@/core/lines'
 import { numberOf } from '@/core/numbers'
 import { BoundFilter } from '@/families/report/filters'
-import { goodsFilters, locationFilter, StockReport, type Figure } from '@/families/report/report'
+import { goodsFilters, locationFilter, plainFigures, StockReport, type Figure } from '@/families/report/report'
 import { linesBehind } from './lines-behind'
 
 /** 采购, 在途, 实时库存, 预留, 占货, 可售 and 暂估预留 as quantities; the same in pieces end in "js" */
@@ -29,10 +29,9 @@ export default class InventorySummary extends StockReport<SummaryRow> {
   }
 
   figures(row: SummaryRow, inPieces: boolean): Figure[] {
-    if (inPieces) return [
-      { label: '采购件数', value: row.cgjs }, { label: '在途件数', value: row.ztjs }, { label: '实时件数', value: row.ssjs },
-      { label: '预留件数', value: row.yljs }, { label: '占货件数', value: row.zhjs }, { label: '可售件数', value: row.ksjs },
-    ]
+    if (inPieces) return plainFigures({
+      采购件数: row.cgjs, 在途件数: row.ztjs, 实时件数: row.ssjs, 预留件数: row.yljs, 占货件数: row.zhjs, 可售件数: row.ksjs,
+    })
     return [
       { label: '采购数量', value: row.cgsl }, linesBehind('在途数量', row.ztsl, 'inventory_transit', row), { label: '实时库存', value: row.sskc },
       linesBehind('预留数量', row.ylsl, 'inventory_reserve', row), linesBehind('占货数量', row.zhsl, 'inventory_occupy', row),

@@ -1,4 +1,4 @@
-import type { Card } from '@/components/list/card'
+import { servedBy, type Card } from '@/components/list/card'
 import { DrillDown } from '@/families/report/drill-down'
 import { PeriodFilter } from '@/families/report/filters'
 import type { Figure } from '@/families/report/report'
@@ -34,9 +34,9 @@ export default class LedgerBills extends DrillDown<LedgerDocument> {
   day(row: LedgerDocument) { return super.day(row) || '期初' }
 
   card(row: LedgerDocument): Card {
-    const { djlx: title, xtdh, khbm, khmc, xsbm, ywy, dgy } = row
+    const { djlx: title, xtdh, khbm, khmc } = row
     if (!khbm) return { title, subtitle: xtdh }
-    return { ...orderCard(row, '', xtdh), title, details: [['客户名称', khmc], ['销售部门', xsbm], ['业务员', ywy], ['导购员', dgy]] }
+    return { ...orderCard(row, '', xtdh), title, details: [['客户名称', khmc], ...servedBy(row)] }
   }
 
   figures({ jysl, jcsl, dw, cbdj }: LedgerDocument): Figure[] {

@@ -1,30 +1,17 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import { reminderBasis } from '../../../server/modules/stock-reminders'
-import { logInAs, startBackend } from '../../../server/testing'
+import { allRows, loaded, logInAs, openList, startBackend } from '../../../server/testing'
 import { getNowDay } from '@/core/dates'
 import { clean } from '@/core/numbers'
 import type { Report } from '@/families/report/report'
-import { back, front, open } from '@/shell/stack'
+import { back, front } from '@/shell/stack'
 import type OutStock from './out_stock'
 
 type Row = Record<string, any> // oxlint-disable-line typescript/no-explicit-any -- rows of every reminder
 let backend: Backend
 
-const loaded = (page: Report<Row>) => vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
-
-async function openReminder(name: string, query?: Row): Promise<Report<Row>> {
-  const page = await open(`/pages/chstatement/${name}`, query) as unknown as Report<Row>
-  await loaded(page)
-  return page
-}
-
-async function allRows(page: Report<Row>): Promise<Row[]> {
-  await loaded(page)
-  while (page.list.state === 'idle') await page.list.more()
-  return page.list.rows
-}
-
+const openReminder = (name: string, query?: Row) => openList<Report<Row>>(`/pages/chstatement/${name}`, query)
 const sum = (rows: Row[], field: string) => clean(rows.reduce((total, row) => total + row[field], 0))
 const filterOf = (page: Report<Row>, name: string) => page.filters.find(({ label }) => label === name) as unknown as Row
 

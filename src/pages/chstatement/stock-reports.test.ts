@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { allRows, logInAs, openList, startBackend } from '../../../server/testing'
 import type { SwitchFilter, TypedChooserFilter } from '@/components/filters/filter'
 import { clean } from '@/core/numbers'
 import { post } from '@/core/request'
@@ -16,19 +16,8 @@ import type OutStockBills from './out_stock_bills'
 type Row = Record<string, any> // oxlint-disable-line typescript/no-explicit-any -- rows of every report
 let backend: Backend
 
-const loaded = (page: Report<Row>) => vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
 
-async function openReport<Page = Report<Row>>(name: string, query?: Row): Promise<Page> {
-  const page = await open(`/pages/chstatement/${name}`, query) as unknown as Report<Row>
-  await loaded(page)
-  return page as Page
-}
-
-async function allRows(page: Report<Row>): Promise<Row[]> {
-  await loaded(page)
-  while (page.list.state === 'idle') await page.list.more()
-  return page.list.rows
-}
+const openReport = <Page = Report<Row>>(name: string, query?: Row) => openList<Page>(`/pages/chstatement/${name}`, query)
 
 const sum = (rows: Row[], field: string) => clean(rows.reduce((total, row) => total + row[field], 0))
 

@@ -92,8 +92,8 @@ export default class CustomerEditor extends RecordEditor {
     return all.filter((channel) => isAdmin() || !separateChannels[channel] || !jurisdiction(separateChannels[channel]))
   }
 
-  protected fill(data: Values) {
-    super.fill(data)
+  protected fill(record: Values, data: Values) {
+    super.fill(record, data)
     this.addresses = { list: (data.address as Values[] ?? []).map((row) => ({ ...newAddress(), ...fromServer(address, row) })), delid: [] }
   }
 

@@ -1,16 +1,12 @@
 import { customerFilters, dates, toggle } from '@/components/filters/declare'
-import type { Card } from '@/components/list/card'
+import { reachedAt, type Card } from '@/components/list/card'
+import type { CustomerFacts } from '@/core/blocks'
 import { formatNum } from '@/core/numbers'
 import { Report } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 import { balanceFigures } from './ledgers'
 
-interface CustomerBalance {
-  khbm: string
-  khmc: string
-  lxr: string
-  lxdh: string
-  shdz: string
+interface CustomerBalance extends Pick<CustomerFacts, 'khbm' | 'khmc' | 'lxr' | 'lxdh' | 'shdz'> {
   /** 余额 */
   ye: number
   skje: number
@@ -43,8 +39,8 @@ export default class Balance extends Report<CustomerBalance> {
 
   protected sumsOf({ ye }: Record<string, unknown>) { return ye === undefined ? undefined : [{ label: '余额合计:', value: `￥${ye}` }] }
 
-  card({ khmc, ye, khbm, lxr, lxdh, shdz }: CustomerBalance): Card {
-    return { title: khmc, figure: `余额：￥${formatNum(ye)}`, subtitle: khbm, contact: [lxr === khmc ? '' : lxr], phone: lxdh, address: shdz }
+  card(row: CustomerBalance): Card {
+    return { title: row.khmc, figure: `余额：￥${formatNum(row.ye)}`, subtitle: row.khbm, ...reachedAt(row) }
   }
 
   figures({ khbm, shdz, skje, dhje, thje, cxje }: CustomerBalance) {

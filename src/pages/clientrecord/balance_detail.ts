@@ -1,12 +1,12 @@
-import type { Card } from '@/components/list/card'
+import { contactOf, servedBy, type Card } from '@/components/list/card'
 import { skipbilltype, toBill } from '@/core/bill-jump'
+import type { CustomerFacts } from '@/core/blocks'
 import { formatDate } from '@/core/dates'
 import { numberOf } from '@/core/numbers'
 import { jurisdiction } from '@/core/session'
-import { Report } from '@/families/report/report'
-import type { Query } from '@/shell/page'
+import { DetailReport } from '@/families/report/drill-down'
 
-interface LedgerRow {
+interface LedgerRow extends CustomerFacts {
   /** The place in the whole ledger, counted from 1 */
   number?: number
   /** 单据类型 */
@@ -18,15 +18,6 @@ interface LedgerRow {
   ysje?: number
   dhje?: number
   cxje?: number
-  khmc: string
-  khbm: string
-  lxr: string
-  lxdh: string
-  shdz: string
-  xsqd: string
-  xsbm: string
-  ywy: string
-  dgy: string
 }
 
 /** What each `type` lists, and the amount of its rows */
@@ -38,10 +29,9 @@ const kinds: Record<string, [name: string, amountOf: (row: LedgerRow) => unknown
 }
 
 /** The documents that make up one amount of a customer's balance */
-export default class BalanceDetail extends Report<LedgerRow> {
+export default class BalanceDetail extends DetailReport<LedgerRow> {
   endpoint = 'clientrecord_balance_detail' as const
-  hint = ''
-  given: Query = {}
+  isNumbered = true
 
   private get kind() { return kinds[this.given.type ?? ''] ?? kinds[1]! }
   get name() { return this.kind[0] }
@@ -51,13 +41,6 @@ export default class BalanceDetail extends Report<LedgerRow> {
     return [rqc && `${rqc}至${rqd}`, khbm, shdz].filter(Boolean).join(' · ')
   }
 
-  load(query: Query) {
-    this.given = query
-    return this.reload()
-  }
-
-  show() { return }
-
   body() {
     const { khbm, shdz = '', rqc = '', rqd = '', type } = this.given
     return { khbm, shdz, rqc, rqd, type }
@@ -65,17 +48,11 @@ export default class BalanceDetail extends Report<LedgerRow> {
 
   day({ kdrq }: LedgerRow) { return formatDate(kdrq, 3) as string }
 
-  /** The numbers go on from day to day. */
-  get sections() {
-    let number = 0
-    return super.sections.map(({ time, rows }) => ({ time, rows: rows.map((row) => ({ ...row, number: ++number })) }))
-  }
-
   card(row: LedgerRow): Card {
-    const { number, djlx, xtdh, khmc, khbm, lxr, lxdh, shdz, xsqd, xsbm, ywy, dgy } = row
+    const { number, djlx, xtdh, khmc, khbm, lxdh, shdz, xsqd } = row
     return {
-      title: `${number}. ${djlx}`, amount: this.kind[1](row), subtitle: xtdh, contact: [khmc, khbm, lxr === khmc ? '' : lxr, lxdh], address: shdz,
-      details: [['销售渠道', xsqd], ['销售部门', xsbm], ['业务员', ywy], ['导购员', dgy]],
+      title: `${number}. ${djlx}`, amount: this.kind[1](row), subtitle: xtdh, contact: [khmc, khbm, contactOf(row), lxdh], address: shdz,
+      details: [['销售渠道', xsqd], ...servedBy(row)],
     }
   }
 

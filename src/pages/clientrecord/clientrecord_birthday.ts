@@ -1,7 +1,8 @@
 import { parameter } from '@/components/filters/declare'
-import { CustomerReminder, type ReminderRow } from './reminder'
+import type { CustomerFacts } from '@/core/blocks'
+import { CustomerReminder } from './reminder'
 
-interface BirthdayCustomer extends ReminderRow {
+interface BirthdayCustomer extends CustomerFacts {
   /** 客户生日, and the days until then */
   khsr: string
   jlsr: number

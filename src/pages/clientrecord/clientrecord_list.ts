@@ -1,5 +1,5 @@
-import { dates, department, district, employee, parameter, phone, text, toggle } from '@/components/filters/declare'
-import type { Card } from '@/components/list/card'
+import { contactFilters, dates, department, parameter, salespeople, text, toggle } from '@/components/filters/declare'
+import { reachedAt, servedBy, type Card } from '@/components/list/card'
 import type { CustomerBlock } from '@/core/blocks'
 import { dateDiff, formatDate } from '@/core/dates'
 import type { Id } from '@/core/id'
@@ -35,9 +35,8 @@ export default class Customers extends RecordList<Customer> {
   private department = department('部门', 'xsbm')
   tabs = [this.department, parameter('渠道', 'xsqd', '销售渠道'), parameter('等级', 'khdj', '客户等级')]
   filters = [
-    dates('cjrqstart', 'cjrqend', { label: '成交日期' }), text('客户名称', 'khmc'), text('联系人', 'lxr'), phone('联系电话', 'lxdh'), district(),
-    text('送货地址', 'shdz'), employee('业务员', 'ywy', { kind: 'sales', within: this.department }),
-    employee('导购员', 'dgy', { kind: 'sales', within: this.department }), text('介绍人', 'jsr'), text('设计师', 'sjs'), text('项目经理', 'xmjl'),
+    dates('cjrqstart', 'cjrqend', { label: '成交日期' }), ...contactFilters(), ...salespeople(this.department),
+    text('介绍人', 'jsr'), text('设计师', 'sjs'), text('项目经理', 'xmjl'),
     toggle('启用', 'qy', { start: true }), text('备注', 'bz'),
   ]
 
@@ -50,12 +49,13 @@ export default class Customers extends RecordList<Customer> {
 
   day({ cjrq }: Customer) { return formatDate(cjrq, 3) as string }
 
-  card({ khmc, khbm, xsqd, khdj, lxr, lxdh, shdz, ssxq, xsbm, ywy, dgy, xdrq, qy }: Customer): Card {
+  card(row: Customer): Card {
+    const { khmc, khbm, xsqd, khdj, ssxq, xdrq, qy } = row
     const idle = regular.includes(xsqd) ? dateDiff(xdrq, Date.now()) : 0
     return {
       title: khmc, subtitle: khbm, tags: [idle ? `未订${idle}天` : '', qy === false ? '停用' : ''],
-      contact: [lxr === khmc ? '' : lxr], phone: lxdh, address: shdz, folded: true,
-      details: [['所属小区', ssxq], ['销售渠道', xsqd], ['客户等级', khdj], ['销售部门', xsbm], ['业务员', ywy], ['导购员', dgy]],
+      ...reachedAt(row), folded: true,
+      details: [['所属小区', ssxq], ['销售渠道', xsqd], ['客户等级', khdj], ...servedBy(row)],
     }
   }
 

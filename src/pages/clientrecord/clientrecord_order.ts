@@ -1,7 +1,8 @@
 import { choice, parameter } from '@/components/filters/declare'
-import { CustomerReminder, type ReminderRow } from './reminder'
+import type { CustomerFacts } from '@/core/blocks'
+import { CustomerReminder } from './reminder'
 
-interface WaitingCustomer extends ReminderRow {
+interface WaitingCustomer extends CustomerFacts {
   /** The day of the last order, and how many days ago it was */
   xdrq: string
   xdts: number

@@ -2,26 +2,20 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import { advances, receivables } from '../../../server/core/receivables'
 import { balanceOf, customerLedger } from '../../../server/data/customer-ledger'
-import { logInAs, startBackend } from '../../../server/testing'
+import { loaded, logInAs, openList, startBackend } from '../../../server/testing'
 import { dayAfter, getNowDay, getYearFirstDay } from '@/core/dates'
 import { clean, sumOf } from '@/core/numbers'
 import { post } from '@/core/request'
 import type { SwitchFilter } from '@/components/filters/filter'
 import type { Report } from '@/families/report/report'
 import { feedback } from '@/shell/feedback'
-import { front, open } from '@/shell/stack'
+import { front } from '@/shell/stack'
 import type Balance from './balance'
 import type BalanceDetail from './balance_detail'
 
 let backend: Backend
 
-const loaded = (page: object) => vi.waitFor(() => expect((page as Report).list.state).not.toBe('loading'))
-
-async function openPage<Page>(name: string, query?: Record<string, unknown>): Promise<Page> {
-  const page = await open(`/pages/clientrecord/${name}`, query) as unknown as Page
-  await loaded(page as object)
-  return page
-}
+const openPage = <Page>(name: string, query?: Record<string, unknown>) => openList<Page>(`/pages/clientrecord/${name}`, query)
 
 beforeEach(async () => {
   backend = startBackend()

@@ -1,19 +1,15 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, openList, startBackend } from '../../../server/testing'
 import type { BillDirectory } from '@/core/bill-kinds'
 import { dayAfter, getNowDay } from '@/core/dates'
-import { front, open } from '@/shell/stack'
+import { front } from '@/shell/stack'
 import type { Deal, DealReport } from './deals'
 
 let backend: Backend
 const party = { khbm: 'KH-T', khmc: '测试客户', lxr: '', lxdh: '13800000000', shdz: '学院路1号', lczt: '生效', kdrq: getNowDay() }
 
-async function openDeals(directory = 'clientrecord'): Promise<DealReport> {
-  const page = await open(`/pages/${directory}/deal_detail`, { khbm: 'KH-T' }) as DealReport
-  await vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
-  return page
-}
+const openDeals = (directory = 'clientrecord') => openList<DealReport>(`/pages/${directory}/deal_detail`, { khbm: 'KH-T' })
 
 beforeEach(async () => {
   backend = startBackend()

@@ -6,7 +6,7 @@ import type { GoodsLine } from '@/core/lines'
 import { formatNum, sumOf } from '@/core/numbers'
 import type { Reply } from '@/core/request'
 import { jurisdiction } from '@/core/session'
-import { Report, type Figure } from '@/families/report/report'
+import { plainFigures, Report, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import DealView from './DealView.vue'
@@ -130,7 +130,7 @@ export abstract class DealReport extends Report<Deal> {
   }
 
   goods(deal: Deal) { return deal.billscode in goodsFigures ? deal : undefined }
-  figures(deal: Deal) { return Object.entries(goodsFigures[deal.billscode]?.(deal) ?? {}).map(([label, value]) => ({ label, value })) }
+  figures(deal: Deal) { return plainFigures(goodsFigures[deal.billscode]?.(deal) ?? {}) }
 
   open(deal: Deal) {
     const editor = this.editorOf(deal)

@@ -1,7 +1,7 @@
 import { department, toggle } from '@/components/filters/declare'
 import { isDot } from '@/core/numbers'
 import { PeriodFilter } from '@/families/report/filters'
-import { Report, type Figure } from '@/families/report/report'
+import { plainFigures, Report } from '@/families/report/report'
 import { open } from '@/shell/stack'
 
 interface AccountRow {
@@ -34,12 +34,10 @@ export default class Capital extends Report<AccountRow> {
 
   card({ zhmc, zhbm }: AccountRow) { return { title: zhmc, subtitle: zhbm } }
 
-  figures({ qcye, bqsr, bqzc, ye }: AccountRow): Figure[] {
-    return Object.entries({ 期初: qcye, 收入: bqsr, 支出: bqzc, 期末: ye }).map(([label, value]) => ({ label, value: value || 0 }))
-  }
+  figures({ qcye, bqsr, bqzc, ye }: AccountRow) { return plainFigures({ 期初: qcye, 收入: bqsr, 支出: bqzc, 期末: ye }, (amount) => amount || 0) }
 
-  protected sumsOf({ qcyehj, bqsrhj, bqzchj, yehj }: Record<string, unknown>): Figure[] {
-    return Object.entries({ 期初合计: qcyehj, 收入合计: bqsrhj, 支出合计: bqzchj, 期末合计: yehj }).map(([label, value]) => ({ label, value: isDot(Number(value) || 0) }))
+  protected sumsOf({ qcyehj, bqsrhj, bqzchj, yehj }: Record<string, unknown>) {
+    return plainFigures({ 期初合计: qcyehj, 收入合计: bqsrhj, 支出合计: bqzchj, 期末合计: yehj }, (amount) => isDot(Number(amount) || 0))
   }
 
   open({ zhbm, zhmc }: AccountRow) { return open('/pages/cwstatement/capital_detail', { ...this.period.query(), zhbm, zhmc }) }

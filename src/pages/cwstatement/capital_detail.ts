@@ -1,44 +1,27 @@
-import type { Card } from '@/components/list/card'
+import { contactOf, reachedAt, servedBy, type Card } from '@/components/list/card'
+import type { CustomerFacts } from '@/core/blocks'
 import { formatDate } from '@/core/dates'
-import { Report, type Figure } from '@/families/report/report'
-import type { Query } from '@/shell/page'
+import { DetailReport } from '@/families/report/drill-down'
+import type { Figure } from '@/families/report/report'
 
-interface FundRow {
+interface FundRow extends CustomerFacts {
   kdrq: string | number
   /** 单据类型 */
   djlx: string
   xtdh: string
   /** 结算金额 */
   jsje: number
-  khmc: string
-  khbm: string
-  lxr: string
-  lxdh: string
-  shdz: string
-  xsqd: string
-  xsbm: string
-  ywy: string
-  dgy: string
 }
 
 /** 资金流水账_明细账本: the bills that moved the money of one account */
-export default class CapitalDetail extends Report<FundRow> {
+export default class CapitalDetail extends DetailReport<FundRow> {
   endpoint = 'capital_detail' as const
   name = '资金流水账_明细账本'
-  hint = ''
-  given: Query = {}
 
   get subject() {
     const { rqc, rqd, zhbm, zhmc } = this.given
     return `${rqc} 到 ${rqd} · ${zhbm} ${zhmc}`
   }
-
-  load(query: Query) {
-    this.given = query
-    return this.reload()
-  }
-
-  show() { return }
 
   body() {
     const { rqc, rqd, zhbm } = this.given
@@ -47,14 +30,12 @@ export default class CapitalDetail extends Report<FundRow> {
 
   day({ kdrq }: FundRow) { return formatDate(kdrq, 3) as string }
 
-  card({ djlx: title, xtdh: subtitle, jsje: amount, khmc, khbm, lxr, lxdh, shdz: address, xsqd, xsbm, ywy, dgy }: FundRow): Card {
+  card(row: FundRow): Card {
+    const { djlx: title, xtdh: subtitle, jsje: amount, khmc, khbm, xsqd } = row
     const bill = { title, subtitle, amount }
     // Neither what lay there before nor a transfer has to do with a customer.
     if (!khbm) return bill
-    return {
-      ...bill, contact: [khmc, khbm, lxr === khmc ? '' : lxr], phone: lxdh, address,
-      details: [['销售渠道', xsqd], ['销售部门', xsbm], ['业务员', ywy], ['导购员', dgy]],
-    }
+    return { ...bill, ...reachedAt(row), contact: [khmc, khbm, contactOf(row)], details: [['销售渠道', xsqd], ...servedBy(row)] }
   }
 
   protected sumsOf({ jsjehj }: Record<string, unknown>): Figure[] { return [{ label: '合计金额:', value: `￥${jsjehj || 0}` }] }

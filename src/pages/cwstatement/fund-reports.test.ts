@@ -1,12 +1,11 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { allRows, loaded, logInAs, openList, startBackend } from '../../../server/testing'
 import { getCurrentMonthFirst, getCurrentMonthLast } from '@/core/dates'
 import { clean, sumOf } from '@/core/numbers'
 import { post } from '@/core/request'
 import type { SwitchFilter } from '@/components/filters/filter'
-import type { Report } from '@/families/report/report'
-import { front, open } from '@/shell/stack'
+import { front } from '@/shell/stack'
 import type ChooseAccount from '../screen/account'
 import type Capital from './capital'
 import type CapitalDetail from './capital_detail'
@@ -14,13 +13,7 @@ import type ReminderPayment from './reminder_payment'
 
 let backend: Backend
 
-const loaded = (page: object) => vi.waitFor(() => expect((page as Report).list.state).not.toBe('loading'))
-
-async function openReport<Page>(name: string, query?: object): Promise<Page> {
-  const page = await open(`/pages/cwstatement/${name}`, query as Record<string, unknown>) as unknown as Page
-  await loaded(page as object)
-  return page
-}
+const openReport = <Page>(name: string, query?: Record<string, unknown>) => openList<Page>(`/pages/cwstatement/${name}`, query)
 
 beforeEach(async () => {
   backend = startBackend()
@@ -35,8 +28,7 @@ test('every account adds up, with and without transfers, and its ledger ends wit
   const till = page.list.rows.find(({ zhmc, bqzc }) => zhmc === '微信收款码' && bqzc)!
   await page.open(till)
   const ledger = front()!.page as CapitalDetail
-  await loaded(ledger)
-  while (ledger.list.state === 'idle') await ledger.list.more()
+  await allRows(ledger)
   expect([sumOf(ledger.list.rows, ({ jsje }) => jsje), ledger.sums[0]!.value]).toEqual([till.ye, `￥${till.ye}`])
   expect(ledger.list.rows[0]).toMatchObject({ djlx: '期初余额', jsje: till.qcye })
 

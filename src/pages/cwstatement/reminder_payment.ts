@@ -1,10 +1,11 @@
-import { chooser, choice, dates, department, dictionary, district, employee, phone, text } from '@/components/filters/declare'
-import type { Card } from '@/components/list/card'
+import { chooser, choice, contactFilters, dates, department, dictionary, employee, text } from '@/components/filters/declare'
+import { servedBy, type Card } from '@/components/list/card'
+import type { CustomerFacts } from '@/core/blocks'
 import { unchosen } from '@/core/input'
 import { Report, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 
-interface Taking {
+interface Taking extends CustomerFacts {
   /** 账户名称 and 账户编号 */
   zhmc: string
   zhbh: string
@@ -15,13 +16,6 @@ interface Taking {
   xtdh: string
   /** 交款状态 */
   jkzt: string
-  lxr: string
-  lxdh: string
-  shdz: string
-  xsqd: string
-  xsbm: string
-  ywy: string
-  dgy: string
 }
 
 const waiting = '未交款'
@@ -41,8 +35,8 @@ export default class ReminderPayment extends Report<Taking> {
   tabs = [this.days, this.department, this.state]
   filters = [
     chooser('账号编号', 'zhbm', '/pages/screen/account', this), choice('单据类型', 'djlx', ['订货单', '预收款单', '收款单', otherIncome]),
-    text('系统单号', 'xtdh'), chooser('客户编码', 'khbm', '/pages/screen/xuanze', this.client), text('客户名称', 'khmc'), text('联系人', 'lxr'),
-    phone('联系电话', 'lxdh'), district(), text('送货地址', 'shdz'), choice('销售渠道', 'xsqd', dictionary('销售渠道')),
+    text('系统单号', 'xtdh'), chooser('客户编码', 'khbm', '/pages/screen/xuanze', this.client), ...contactFilters(),
+    choice('销售渠道', 'xsqd', dictionary('销售渠道')),
     choice('客户等级', 'khdj', dictionary('客户等级')), employee('业务员', 'ywy', { kind: 'sales', within: this.department }), text('摘要', 'zy'),
   ]
 
@@ -53,10 +47,11 @@ export default class ReminderPayment extends Report<Taking> {
     return super.load(query)
   }
 
-  card({ zhmc, zhbh, jsje: amount, djlx, xtdh, jkzt: state, lxr, lxdh, shdz: address, xsqd, xsbm, ywy, dgy }: Taking): Card {
+  card(row: Taking): Card {
+    const { zhmc, zhbh, jsje: amount, djlx, xtdh, jkzt: state, lxr, lxdh: phone, shdz: address, xsqd } = row
     const taking = { title: `${zhmc} ${zhbh}`, amount, subtitle: `${djlx} ${xtdh}`, state }
     if (djlx === otherIncome) return taking
-    return { ...taking, contact: [lxr], phone: lxdh, address, details: [['销售渠道', xsqd], ['销售部门', xsbm], ['业务员', ywy], ['导购员', dgy]] }
+    return { ...taking, contact: [lxr], phone, address, details: [['销售渠道', xsqd], ...servedBy(row)] }
   }
 
   protected sumsOf({ zje }: Record<string, unknown>, isFirst: boolean): Figure[] | undefined {

@@ -29,7 +29,6 @@ export default class WarehouseEditor extends RecordEditor {
     tmkc: false,
     bz: '',
   }
-  tmEdit = false
 
   /** 仓位明细. They are saved one by one, whatever else is still unsaved. */
   locations: StorageLocation[] = []
@@ -41,7 +40,6 @@ export default class WarehouseEditor extends RecordEditor {
 
   protected loaded(data: Values) {
     super.loaded(data)
-    this.tmEdit = this.order.tmkc
     this.locations = data.upmsWarehouseDetail as StorageLocation[] ?? []
   }
 

@@ -1,24 +1,21 @@
 import { dictionary } from '@/components/filters/declare'
 import { billKinds, billRight } from '@/core/bill-kinds'
 import { newddlxinfo } from '@/core/config/options'
-import { formatDate, getNowDay } from '@/core/dates'
+import { getNowDay } from '@/core/dates'
 import { getfenxiaokhfo } from '@/core/distributor'
 import { BillFieldMaps, withoutZeros } from '@/core/field-maps'
 import type { SalesLine } from '@/core/goods-line'
-import type { PictureReply } from '@/core/goods-pictures'
 import type { Id } from '@/core/id'
-import { unchosen } from '@/core/input'
-import type { GoodsLine } from '@/core/lines'
+import { sent, unchosen } from '@/core/input'
 import { numberOf } from '@/core/numbers'
 import { post } from '@/core/request'
-import { isAdmin, jurisdiction } from '@/core/session'
+import { jurisdiction } from '@/core/session'
 import { generate } from '@/families/bill/generate'
 import { GoodsBill } from '@/families/bill/goods-bill'
-import { confirm, toast } from '@/shell/feedback'
+import { toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { leaveFront, open, replace, stack } from '@/shell/stack'
-
-type Values = Record<string, unknown>
+import { seesPrices, seesTotal } from './money'
 
 const orders = '/pages/fenxiao/fenxiao_list'
 
@@ -26,6 +23,7 @@ const orders = '/pages/fenxiao/fenxiao_list'
 export default class AddDistributionOrder extends GoodsBill<SalesLine> {
   kind = billKinds.fenxiao
   maps = BillFieldMaps.fenxiao
+  repricedAs = 3 as const
 
   order = {
     distributionId: '' as Id, lczt: '制订', slzt: 0, xtdh: '', zbdh: '', kdrq: getNowDay(), ddlx: '新订', jsr: '', jsrId: '' as Id, bz: '', tcsp: '',
@@ -39,12 +37,11 @@ export default class AddDistributionOrder extends GoodsBill<SalesLine> {
   /** Whether the date may be changed, and the prices of the lines */
   kdrqstate = 0
   pricestate = 0
+  seesTotal = seesTotal()
+  seesPrices = seesPrices()
 
   get isAccepted() { return Number(this.order.slzt) === 1 }
   get editable() { return super.editable && !this.isAccepted }
-  /** Who holds the right doesn't see what the order costs; the administrator sees the lines all the same. */
-  get seesTotal() { return !jurisdiction(billRight(this.kind, 'money')) }
-  get seesPrices() { return isAdmin() || this.seesTotal }
 
   load(query: Query) {
     if (!query.id) this.take({ ...getfenxiaokhfo() }, this.client)
@@ -61,13 +58,6 @@ export default class AddDistributionOrder extends GoodsBill<SalesLine> {
   protected async loadSettings() {
     const reply = await post('fenxiao_kdrqedit')
     if (reply.ok) Object.assign(this, { kdrqstate: reply.data.KdrqEdit, pricestate: reply.data.priceEdit })
-  }
-
-  protected fill(data: Values) {
-    const record = data.bills as Values
-    this.takeHeader(record)
-    this.order.kdrq = formatDate(record.kdrq, 3) as string
-    this.orderdetail.fill(this.linesOf(data.detail as GoodsLine[] ?? [], data as PictureReply, record.szjgId))
   }
 
   protected emptyLineValue = () => undefined
@@ -97,7 +87,7 @@ export default class AddDistributionOrder extends GoodsBill<SalesLine> {
 
   async addGoods() {
     if (this.order.ddlx === '补货') return open('/pages/dinhuo/stock_out', { type: 3 })
-    if (await this.act(() => this.isOpen('添加'))) return open('/pages/goods/choose_shop', { ordertype: this.ordertype })
+    if (await this.act(() => this.isOpen('添加'))) return this.openGoods()
   }
 
   /** 套餐商品 */
@@ -105,23 +95,8 @@ export default class AddDistributionOrder extends GoodsBill<SalesLine> {
     const { kdrq } = this.order
     const { xsbm, khdj, xsqd } = this.client
     if (!kdrq) return toast('开单日期为空！')
-    if ([unchosen, ''].includes(xsbm)) return toast('销售部门不能为空！')
+    if (!sent(xsbm)) return toast('销售部门不能为空！')
     return open('/pages/delivery/choose_group', { kdrq, xsbm, khdj, xsqd, type: 5 })
-  }
-
-  /** The prices depend on the place of delivery: the server works them out anew for a saved order. */
-  async fhddchange(place: string) {
-    if (!this.orderdetail.list.length) {
-      this.client.fhdd = place
-      return
-    }
-    if (this.mustSave()) return
-    if (!await confirm('确定要修改发货地点吗?', '当变更发货地点，其订货商品的执行价格也将更新')) return
-    return this.act(async () => {
-      const reply = await post('dihuo_update_dj', { orderId: this.id, fhdd: place, type: 3 })
-      if (!reply.ok) toast(reply.error)
-      await this.initialize(this.id)
-    })
   }
 
   /** Makes the order a sales order, by which the dealer accepts it. */

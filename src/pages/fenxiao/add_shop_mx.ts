@@ -1,23 +1,21 @@
-import { billKinds, billRight } from '@/core/bill-kinds'
 import { newSalesLine, type SalesLine } from '@/core/goods-line'
 import type { GoodsLine } from '@/core/lines'
 import { numberOf } from '@/core/numbers'
-import { isAdmin, jurisdiction } from '@/core/session'
 import { missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
 import type { Page } from '@/shell/page'
 import { below, isInFront, open } from '@/shell/stack'
 import OrderLine from '../dinhuo/add_shop_mx'
 import type AddDistributionOrder from './add_fenxiao'
+import { seesPrices } from './money'
 
 const isOrder = (page?: Page): page is AddDistributionOrder => Boolean(page && 'pricestate' in page)
-export const hidesMoney = () => jurisdiction(billRight(billKinds.fenxiao, 'money'))
 
 /** 订货明细 of a distribution order */
 export default class DistributionLine extends OrderLine {
   shopinfo: SalesLine = { ...newSalesLine(), jyj: false, az: false }
   toggles: [field: string, label: string][] = []
   checks: LineCheck<SalesLine>[] = [missing('spdj', '商品等级'), [(line) => numberOf(line.goods_num) === 0, '订购数量不能为0！']]
-  showsStandard = isAdmin() || !hidesMoney()
+  showsStandard = seesPrices()
 
   /** The order that the line belongs to: right below, or below the goods chooser */
   private get order() { return [below(this), below(this, 2)].find(isOrder) }

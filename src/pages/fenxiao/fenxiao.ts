@@ -1,4 +1,4 @@
-import { OwnAccount } from '@/components/account/own-account'
+import { accountEntries, OwnAccount } from '@/components/account/own-account'
 import { DatedPanel } from '@/components/home/panel'
 import { getttab } from '@/core/dates'
 import { keepDistributor } from '@/core/distributor'
@@ -53,12 +53,7 @@ export default class DistributorHome extends Page {
 
   get mayOrder() { return jurisdiction('upms:distributionOrder:index:create') }
 
-  get entries() {
-    return [
-      ...jurisdiction('upms:usercut:create') ? [{ title: '切换账号', icon: 'exchange', page: '/pages/user/cut' }] : [],
-      { title: '联系筑邦', icon: 'service-o', page: '/pages/user/call' },
-    ]
-  }
+  get entries() { return accountEntries('切换账号', '联系筑邦') }
 
   async show() {
     const record = getuserinfo()

@@ -4,10 +4,11 @@ import type { CustomerBlock } from '@/core/blocks'
 import { ckztinfo, fxaccept, fxlcztinfo, newddlxinfo } from '@/core/config/options'
 import { remindinfo } from '@/core/config/texts'
 import { getfenxiaokhfo } from '@/core/distributor'
-import { isAdmin, jurisdiction, session } from '@/core/session'
+import { session } from '@/core/session'
 import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
 import { toast } from '@/shell/feedback'
 import { beginOrder } from './begin-order'
+import { seesPrices } from './money'
 
 interface DistributionOrder extends BillRow, CustomerBlock {
   /** 总金额 */
@@ -48,9 +49,8 @@ export default class DistributionOrders extends BillList<DistributionOrder> {
 
   card(row: DistributionOrder) {
     const { zje, ddlx, slzt, ckzt, xtdh, zbdh, xsbm, ywy, bz } = row
-    const seesMoney = isAdmin() || !jurisdiction('upms:distributionOrder:money')
     return customerCard(row, {
-      amount: seesMoney ? zje : undefined, tags: [ddlx, fxaccept[Number(slzt) ? 1 : 0]!, ckzt], note: bz,
+      amount: seesPrices() ? zje : undefined, tags: [ddlx, fxaccept[Number(slzt) ? 1 : 0]!, ckzt], note: bz,
       details: [['系统单号', xtdh], ['自编单号', zbdh], ['销售部门', xsbm], ['业务员', ywy]],
     })
   }

@@ -1,11 +1,12 @@
 import type { GoodsLine } from '@/core/lines'
 import { clean, numberOf } from '@/core/numbers'
-import DistributionLine, { hidesMoney } from './add_shop_mx'
+import DistributionLine from './add_shop_mx'
+import { seesTotal } from './money'
 
 /** 订货明细 of a distribution order that can't be changed, and what has become of it */
 export default class ShowDistributionLine extends DistributionLine {
   readonly = true
-  showsStandard = !hidesMoney()
+  showsStandard = seesTotal()
 
   constructor() {
     super()

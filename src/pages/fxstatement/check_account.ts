@@ -5,7 +5,7 @@ import { formatNum } from '@/core/numbers'
 import { Paging } from '@/core/paging'
 import { post } from '@/core/request'
 import { BasisFilter, PeriodFilter } from '@/families/report/filters'
-import { Report, type Figure } from '@/families/report/report'
+import { plainFigures, Report, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import { distributorFilter } from './distributors'
@@ -67,7 +67,7 @@ export default class CheckAccount extends Report<StatementRow> {
 
   protected sumsOf({ hjqc, hjdhje, hjfkje, hjye }: Record<string, unknown>, isFirst: boolean): Figure[] | undefined {
     const totals = { 期初合计: hjqc, [`${this.moved}合计`]: hjdhje, 付款合计: hjfkje, 余额合计: hjye }
-    return isFirst ? Object.entries(totals).map(([label, value]) => ({ label, value: `￥${formatNum(value)}` })) : undefined
+    return isFirst ? plainFigures(totals, (amount) => `￥${formatNum(amount)}`) : undefined
   }
 
   /** What was carried over stands before the first day. */
@@ -78,8 +78,7 @@ export default class CheckAccount extends Report<StatementRow> {
   }
 
   figures({ djlx, ye, dhje, fkje }: StatementRow): Figure[] {
-    const amounts = djlx === carriedOver ? { 期初: ye, 付款: fkje } : { [this.moved]: dhje, 付款: fkje, 余额: ye }
-    return Object.entries(amounts).map(([label, value]) => ({ label, value: formatNum(value) }))
+    return plainFigures(djlx === carriedOver ? { 期初: ye, 付款: fkje } : { [this.moved]: dhje, 付款: fkje, 余额: ye }, formatNum)
   }
 
   open({ djlx, orderid, xtdh, fxxtdh }: StatementRow) {

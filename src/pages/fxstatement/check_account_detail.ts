@@ -2,7 +2,8 @@ import type { GoodsLine } from '@/core/lines'
 import { clean, formatNum, numberOf, sumOf } from '@/core/numbers'
 import type { Reply } from '@/core/request'
 import type { Endpoints } from '@/core/endpoints'
-import { Report, type Figure } from '@/families/report/report'
+import { DetailReport } from '@/families/report/drill-down'
+import type { Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 
 interface AccountLine extends GoodsLine {
@@ -18,11 +19,9 @@ interface AccountLine extends GoodsLine {
 const titles: Record<string, string> = { 1: '订货单', 2: '销售退货单', 3: '订货取消单' }
 
 /** 分销对账_明细帐本: the goods of a bill on the statement */
-export default class CheckAccountDetail extends Report<AccountLine> {
+export default class CheckAccountDetail extends DetailReport<AccountLine> {
   name = '分销对账_明细帐本'
-  hint = ''
   list = this.whole()
-  given: Query = {}
 
   get endpoint() { return this.type === '2' ? 'accountreturn_mx' as const : 'accountorder_mx' as const }
   get type() { return this.given.type ?? '1' }
@@ -38,7 +37,6 @@ export default class CheckAccountDetail extends Report<AccountLine> {
     if (query.id) return this.reload()
   }
 
-  show() { return }
   body() { return { id: this.given.id } }
 
   protected read({ data }: Reply<unknown> & { ok: true }) {

@@ -13,18 +13,13 @@ export default class CheckInventory extends StockReport<StockRow> {
   endpoint = 'check_inventory' as const
   name = '查库存'
   hint = '搜索商品编码、助记码、商品名称、品牌'
+  reloadsOnChoice = true
   /** The location chooser writes here. */
   shopinfo = { cwid: '' as string | number, cwmc: unchosen }
   filters = [locationFilter(this.tabs[2]!, this.shopinfo), ...goodsFilters(this.shoop), toggle('显示0库存', 'glkc')]
 
   /** Some distributors may only know what they can order. */
   showInventory = Boolean(session()?.distributorInventory)
-
-  /** Chosen goods count at once. */
-  show() {
-    this.isscreen = 0
-    return super.show()
-  }
 
   figures({ sskc, ylsl, ksjs }: StockRow): Figure[] {
     return [

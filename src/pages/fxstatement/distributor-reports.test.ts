@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { allRows, loaded, logInAs, openList, startBackend } from '../../../server/testing'
 import { getNowDay, getYearFirstDay } from '@/core/dates'
 import { keepDistributor } from '@/core/distributor'
 import { clean, sumOf } from '@/core/numbers'
@@ -8,7 +8,7 @@ import { post } from '@/core/request'
 import { writeInto } from '@/core/write-back'
 import type { Report } from '@/families/report/report'
 import { feedback } from '@/shell/feedback'
-import { back, front, open } from '@/shell/stack'
+import { back, front } from '@/shell/stack'
 import type CheckAccount from './check_account'
 import type CheckAccountDetail from './check_account_detail'
 import type CheckInventory from './check_inventory'
@@ -17,20 +17,8 @@ type Row = Record<string, any> // oxlint-disable-line typescript/no-explicit-any
 let backend: Backend
 
 const distributor = () => backend.company.users.find((user) => user.distributor)!.distributor!
-const loaded = (page: Report<Row>) => vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
 
-async function openReport<Page = Report<Row>>(name: string, query?: Row): Promise<Page> {
-  const page = await open(`/pages/fxstatement/${name}`, query) as unknown as Report<Row>
-  await loaded(page)
-  return page as Page
-}
-
-async function allRows(page: object): Promise<Row[]> {
-  const { list } = page as Report<Row>
-  await loaded(page as Report<Row>)
-  while (list.state === 'idle') await list.more()
-  return list.rows
-}
+const openReport = <Page = Report<Row>>(name: string, query?: Row) => openList<Page>(`/pages/fxstatement/${name}`, query)
 
 const ask = async (endpoint: Parameters<typeof post>[0], body: Row = {}) => {
   const reply = await post(endpoint, { offset: 0, limit: 1000, ...body })

@@ -20,16 +20,11 @@ export default class GroupPrice extends Report<PackageLine> {
   endpoint = 'check_group' as const
   name = '查套餐'
   hint = '搜索套餐名称、商品编码'
+  reloadsOnChoice = true
   shoop = newShoop()
   filters = [dates('rqc', 'rqd', { label: '促销日期' }), ...goodsFilters(this.shoop)]
 
   body() { return { splb: '', ppmc: '', ...super.body() } }
-
-  /** Chosen goods count at once. */
-  show() {
-    this.isscreen = 0
-    return super.show()
-  }
 
   card({ tcmc, cxzje, cxrqc, cxrqd }: PackageLine) { return { title: tcmc, amount: cxzje, subtitle: `${cxrqc} 到 ${cxrqd}` } }
   goods(row: PackageLine) { return row }

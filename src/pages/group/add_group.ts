@@ -9,7 +9,7 @@ import { newPriceHeader, PriceBill } from './price-bill'
 export default class AddGroup extends PriceBill {
   kind = billKinds.group
   maps = BillFieldMaps.group
-  record = 'upmsGroup'
+  protected replyField = 'upmsGroup'
 
   order = {
     ...newPriceHeader(), groupId: '',

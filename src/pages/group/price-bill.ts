@@ -1,11 +1,8 @@
 import { formatDate } from '@/core/dates'
 import { toServer } from '@/core/field-maps'
-import type { PictureReply } from '@/core/goods-pictures'
-import type { GoodsLine } from '@/core/lines'
 import { GoodsBill } from '@/families/bill/goods-bill'
+import type { Values } from '@/families/editor/editor'
 import type { PriceLine } from './price-line'
-
-type Values = Record<string, unknown>
 
 /** What packages and promotions have in common */
 export interface PriceHeader {
@@ -26,19 +23,16 @@ export const newPriceHeader = (): PriceHeader => ({ lczt: '制订', cxrqc: '', c
 
 /** Prices that hold for a while. They have lines, but no customer. */
 export abstract class PriceBill extends GoodsBill<PriceLine> {
-  /** What the server calls the header in its reply; its lines are called so as well, with "Detail" behind it. */
-  abstract record: string
   abstract order: PriceHeader
   client = {}
 
   protected reference(id: string | number): Values { return { id } }
 
-  protected fill(data: Values) {
-    const { record, order } = this
-    const header = data[record] as Values
-    this.takeHeader(header)
+  protected fill(record: Values, data: Values) {
+    const { order } = this
+    this.takeHeader(record)
     Object.assign(order, { cxrqc: formatDate(order.cxrqc, 3), cxrqd: formatDate(order.cxrqd, 3) })
-    this.orderdetail.fill(this.linesOf(data[`${record}Detail`] as GoodsLine[] ?? [], data as PictureReply, header.szjgId))
+    this.orderdetail.fill(this.linesOf(record, data, `${this.replyField}Detail`))
   }
 
   /** All fields travel, the empty ones too. */

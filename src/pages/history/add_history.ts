@@ -4,38 +4,28 @@ import { getNowDay } from '@/core/dates'
 import { BillFieldMaps, fromServer } from '@/core/field-maps'
 import { unchosen } from '@/core/input'
 import type { GoodsLine } from '@/core/lines'
-import { newHandler } from '@/core/session'
 import { GoodsBill } from '@/families/bill/goods-bill'
-import { toast } from '@/shell/feedback'
+import type { Values } from '@/families/editor/editor'
 import type { HistoricalLine } from './add_shop_mx'
 
 /** 历史单据: what a customer has bought on earlier documents */
 export default class AddHistory extends GoodsBill<HistoricalLine> {
   kind = billKinds.history
   maps = BillFieldMaps.historydetail
+  protected replyField = 'history'
   order = { listId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '' }
   client = { ...newCustomer(), shdz: '', xsqd: unchosen, khdj: unchosen }
 
   /** Goods went to whatever address the old document names: it can always be typed. */
   protected async loadSettings() { this.shdzEdit = true }
 
-  protected fill({ history, details }: { history?: Record<string, unknown>, details?: GoodsLine[] }) {
-    if (!history) {
-      this.failure = '加载失败'
-      return
-    }
-    this.takeHeader(history)
-    // Whoever completes a draft without a handler becomes its handler.
-    if (this.isDraft && !history.jsr) Object.assign(this.client, newHandler())
+  protected fill(record: Values, { details }: { details?: GoodsLine[] }) {
+    this.takeHeader(record)
+    this.completeHandler(record.jsr)
     this.orderdetail.fill((details ?? []).map((row) => ({ ...row, ...fromServer(this.maps.orderdetail, row) }) as HistoricalLine))
   }
 
   protected emptyLineValue = () => undefined
   protected slaves() { return { dets: this.lineItems(), removeIds: this.orderdetail.delid } }
   protected reference(id: string | number) { return { id } }
-
-  addGoods() {
-    if (this.client.khbm === unchosen) return toast('请先选择客户编码！')
-    return super.addGoods()
-  }
 }

@@ -1,4 +1,4 @@
-import { choice, customerFilters, dates, dictionary, resetting, state, text } from '@/components/filters/declare'
+import { choice, customerFilters, dates, dictionary, resetting, state, text, without } from '@/components/filters/declare'
 import { billKinds } from '@/core/bill-kinds'
 import type { CustomerBlock } from '@/core/blocks'
 import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
@@ -13,7 +13,7 @@ export default class HistoryList extends BillList<HistoricalBill> {
   kind = billKinds.history
   hint = '搜索单号、客户、摘要'
   tabs = [dates('kdrqc', 'kdrqd'), ...resetting(choice('渠道', 'xsqd', dictionary('销售渠道'))), state()]
-  filters = [...customerFilters(this.client, { handler: true }).filter(({ label }) => label !== '销售渠道'), text('备注', 'bz')]
+  filters = [...without(customerFilters(this.client, { handler: true }), '销售渠道'), text('备注', 'bz')]
 
   card(row: HistoricalBill) { return customerCard(row, { note: row.bz }) }
 }

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, openList, startBackend } from '../../../server/testing'
 import { getCurrentMonthFirst, getCurrentMonthLast } from '@/core/dates'
-import { front, open } from '@/shell/stack'
+import { front } from '@/shell/stack'
 import type StorageFee from './storage_fee'
 
 let backend: Backend
@@ -12,11 +12,7 @@ beforeEach(async () => {
   await logInAs('admin')
 })
 
-async function openFees(): Promise<StorageFee> {
-  const page = await open('/pages/jhstatement/storage_fee') as StorageFee
-  await vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
-  return page
-}
+const openFees = () => openList<StorageFee>('/pages/jhstatement/storage_fee')
 
 test('what was paid to a firm counts for its goods first, then for its freight', async () => {
   const { bills } = backend.company

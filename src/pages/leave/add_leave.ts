@@ -1,6 +1,7 @@
 import { dictionary } from '@/components/filters/declare'
 import { billKinds } from '@/core/bill-kinds'
 import { BillEditor, type SaveBody } from '@/families/bill/bill-editor'
+import type { Values } from '@/families/editor/editor'
 import { toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { newSlip } from './slip'
@@ -11,6 +12,7 @@ const symbols = /[\u{1F000}-\u{1FBFF}\u2122-\u2B55\u303D\u3030©®]|[\d#]\uFE0F?
 /** 请假条: a request to be away for some days */
 export default class AddLeave extends BillEditor {
   kind = billKinds.leave
+  protected replyField = 'upmsLeave'
   teaminfo = newSlip()
   /** A slip has no counterpart. */
   client = {}
@@ -24,7 +26,7 @@ export default class AddLeave extends BillEditor {
 
   private async loadTypes() { this.qjlx_info = await dictionary('请假类型')() }
 
-  protected fill({ upmsLeave }: Record<string, unknown>) { this.take(upmsLeave as Record<string, unknown>, this.teaminfo) }
+  protected fill(record: Values) { this.take(record, this.teaminfo) }
 
   protected master() { return this.teaminfo }
   protected slaves() { return {} }

@@ -4,6 +4,7 @@ import { remindinfo } from '@/core/config/texts'
 import { BillFieldMaps } from '@/core/field-maps'
 import { BillLines } from '@/core/goods-line'
 import type { Id } from '@/core/id'
+import type { Values } from '@/families/editor/editor'
 import { confirm } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import { newPriceHeader, PriceBill } from '../group/price-bill'
@@ -22,7 +23,7 @@ export const cxyj_info = ['部门渠道', '指定客户']
 export default class AddPromotion extends PriceBill {
   kind = billKinds.promotion
   maps = BillFieldMaps.promotion
-  record = 'upmsPromotion'
+  protected replyField = 'upmsPromotion'
 
   order = {
     ...newPriceHeader(), priceId: '',
@@ -36,8 +37,8 @@ export default class AddPromotion extends PriceBill {
 
   get isForCustomers() { return this.order.cxyj === '指定客户' }
 
-  protected fill(data: Record<string, unknown>) {
-    super.fill(data)
+  protected fill(record: Values, data: Values) {
+    super.fill(record, data)
     this.prepaids.fill(data.customerDetail as PromotionCustomer[] ?? [])
   }
 

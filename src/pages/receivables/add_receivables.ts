@@ -8,6 +8,7 @@ import { BillEditor } from '@/families/bill/bill-editor'
 import { DocumentRows, exceeds, typedAmount } from '@/families/bill/document-rows'
 import { PerformanceSplit } from '@/families/bill/performance'
 import { SettlementAccounts, type SettlementRow } from '@/families/bill/settlement'
+import type { Values } from '@/families/editor/editor'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import { newAdvanceRow, newWriteOffRow, type AdvanceRow, type WriteOffRow } from './rows'
@@ -18,6 +19,7 @@ const tooMuch = '本次收款金额+冲销金额不能大于未收款金额，�
 /** 收款单: what a customer paid, through which accounts, and what it pays for */
 export default class AddReceivables extends BillEditor {
   kind = billKinds.receivables
+  protected replyField = 'upmsReceivablesForm'
   savedText = '保存成功!'
 
   order = { receivablesId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), zy: '' }
@@ -39,8 +41,7 @@ export default class AddReceivables extends BillEditor {
   /** 本次应收: what the rows ask for, less the advances that are used */
   get bcys() { return clean(this.verifys.summoney - this.prepaids.summoney) }
 
-  protected fill(data: Record<string, unknown>) {
-    const record = data.upmsReceivablesForm as Record<string, unknown>
+  protected fill(record: Values, data: Values) {
     this.take(record)
     Object.assign(this.order, fromServer(maps.bills, record), { kdrq: formatDate(record.kdrq, 3) })
     Object.assign(this.client, fromServer(maps.client, record), { qfdz: String(record.qfdz) === 'true' })

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { loaded, logInAs, openList as openPage, startBackend } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import type { OptionsFilter, DatesFilter } from '@/components/filters/filter'
 import { formatDate } from '@/core/dates'
@@ -11,14 +11,12 @@ import type ReceivablesList from './receivables_list'
 let backend: Backend
 let page: ReceivablesList
 
-const loaded = (list: { list: { state: string } }) => vi.waitFor(() => expect(list.list.state).not.toBe('loading'))
 const answer = (confirmed: boolean) => vi.waitFor(() => feedback.dialogs[0]!.answer(confirmed))
 const rowsIn = (state: string) => page.list.rows.filter(({ lczt }) => lczt === state)
 
 async function openList(user = 'admin') {
   await logInAs(user)
-  page = await open('/pages/receivables/receivables_list') as ReceivablesList
-  await loaded(page)
+  page = await openPage<ReceivablesList>('/pages/receivables/receivables_list')
 }
 
 beforeEach(async () => {

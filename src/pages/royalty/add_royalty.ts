@@ -1,8 +1,9 @@
 import { billKinds } from '@/core/bill-kinds'
-import type { Id } from '@/core/id'
-import { unchosen } from '@/core/input'
+import { BillLines } from '@/core/goods-line'
+import { sent } from '@/core/input'
 import { newHandler } from '@/core/session'
 import { BillEditor } from '@/families/bill/bill-editor'
+import type { Values } from '@/families/editor/editor'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import type { CommissionRule } from './rule'
@@ -11,6 +12,7 @@ import type { CommissionRule } from './rule'
 export default class AddRoyalty extends BillEditor {
   kind = billKinds.royalty
   savedText = '保存成功!'
+  protected replyField = 'royaltySetting'
 
   order = {
     royaltyId: '', lczt: '制订',
@@ -30,26 +32,18 @@ export default class AddRoyalty extends BillEditor {
     bz: '',
   }
   client = newHandler()
-  orderdetail = {
-    list: [] as CommissionRule[],
-    /** All saved rules that were removed on this page */
-    delid: [] as Id[],
-  }
+  orderdetail = new BillLines<CommissionRule>()
 
-  /** Whoever opens a draft without a handler becomes its handler. One who was cleared and saved stays away. */
+  /** Only who opens the plan becomes its handler: one who is cleared and saved stays away. */
   async load(query: Query) {
     await super.load(query)
-    if (!this.isDraft || this.client.jsr !== unchosen) return
-    Object.assign(this.client, newHandler())
+    this.completeHandler(sent(this.client.jsr))
     this.savedBody = JSON.stringify(this.body())
   }
 
-  protected fill({ royaltySetting, details }: { royaltySetting?: Record<string, unknown>, details?: CommissionRule[] }) {
-    if (!royaltySetting) {
-      this.failure = '加载失败'
-      return
-    }
-    this.take(royaltySetting, this.order, this.client)
+  protected fill(record: Values, { details }: { details?: CommissionRule[] }) {
+    this.take(record, this.order, this.client)
+    // `delid` stays: every later save names the rules that were removed on this page.
     this.orderdetail.list = details ?? []
   }
 
@@ -66,8 +60,5 @@ export default class AddRoyalty extends BillEditor {
 
   edit(index: number) { return open(`/pages/royalty/${this.editable ? 'add' : 'show'}_shop_mx`, { type: 2, index }) }
 
-  removeM(index: number) {
-    const [removed] = this.orderdetail.list.splice(index, 1)
-    if (removed?.mxid) this.orderdetail.delid.push(removed.mxid)
-  }
+  removeM(index: number) { this.orderdetail.remove(this.orderdetail.list[index]!) }
 }

@@ -1,5 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { beforeEach, expect, test } from 'vitest'
+import { logInAs, openList, startBackend } from '../../../server/testing'
 import type { Chooser } from '@/families/chooser/chooser'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
@@ -9,8 +9,7 @@ const declared = () => ({ isscreen: 0, gxcy: '', param: { ids: [1], sqcy: '旧' 
 
 async function openChooser(address: string) {
   const opener = Object.assign((await open('/pages/some/opener'))!, declared())
-  const chooser = await open(`/pages/${address}`) as Chooser<Member>
-  await vi.waitFor(() => expect(chooser.list.state).not.toBe('loading'))
+  const chooser = await openList<Chooser<Member>>(`/pages/${address}`)
   return { opener, chooser, rows: chooser.list.rows }
 }
 

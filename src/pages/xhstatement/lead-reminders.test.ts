@@ -1,20 +1,15 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, openList, startBackend } from '../../../server/testing'
 import { getNowDay } from '@/core/dates'
 import { post } from '@/core/request'
 import { feedback } from '@/shell/feedback'
-import { open } from '@/shell/stack'
 import type CustomerDue from './customer_due'
 import type CustomerTrack from './customer_track'
 
 let backend: Backend
 
-async function openReminder<Reminder extends CustomerDue | CustomerTrack>(name: string): Promise<Reminder> {
-  const page = await open(`/pages/xhstatement/${name}`) as Reminder
-  await vi.waitFor(() => expect(page.list.state).toBe('idle'))
-  return page
-}
+const openReminder = <Reminder>(name: string) => openList<Reminder>(`/pages/xhstatement/${name}`)
 
 beforeEach(async () => {
   backend = startBackend()

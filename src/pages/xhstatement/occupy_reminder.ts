@@ -1,5 +1,5 @@
-import { customerFilters, text } from '@/components/filters/declare'
-import type { Card } from '@/components/list/card'
+import { customerFilters, text, without } from '@/components/filters/declare'
+import { reachedAt, type Card } from '@/components/list/card'
 import { SalesLines, soldGoods, type SalesLine } from './sales-lines'
 
 interface HeldLine extends SalesLine {
@@ -10,20 +10,16 @@ interface HeldLine extends SalesLine {
   cqts: number
 }
 
-const omitted = ['联系人', '商品规格']
-
 /** 库存占货超期提醒: goods that have been set aside for too long */
 export default class OccupyReminder extends SalesLines<HeldLine> {
   endpoint = 'occupy_reminder' as const
   name = '库存占货超期提醒'
-  filters = [text('系统单号', 'xtdh'), ...customerFilters(this.client), ...soldGoods(this)].filter(({ label }) => !omitted.includes(label))
+  filters = [text('系统单号', 'xtdh'), ...without(customerFilters(this.client), '联系人'), ...without(soldGoods(this), '商品规格')]
 
   body() { return { ...super.body(), ckzt: '', ddlx: '', lxr: '', spgg: '' } }
 
-  card({ khmc, khbm, djlx, xtdh, cqts, lxr, lxdh, shdz }: HeldLine): Card {
-    return {
-      title: khmc, figure: `${cqts} 天`, subtitle: khbm, contact: [lxr === khmc ? '' : lxr], phone: lxdh, address: shdz, details: [[djlx, xtdh]],
-    }
+  card(row: HeldLine): Card {
+    return { title: row.khmc, figure: `${row.cqts} 天`, subtitle: row.khbm, ...reachedAt(row), details: [[row.djlx, row.xtdh]] }
   }
 
   note({ sl, dw }: HeldLine) { return `${sl} ${dw}` }

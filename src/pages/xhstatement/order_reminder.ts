@@ -3,10 +3,9 @@ import { TextFilter, type Filter } from '@/components/filters/filter'
 import type { Card } from '@/components/list/card'
 import { formatDate, getNowDay } from '@/core/dates'
 import { unchosen } from '@/core/input'
-import type { Reply } from '@/core/request'
 import { BasisFilter, PeriodFilter } from '@/families/report/filters'
 import { newShoop, Report, type Figure } from '@/families/report/report'
-import { deliveryState, numbered, orderCard, orderType, type ReportedOrder } from './reported-order'
+import { deliveryState, orderCard, orderType, type ReportedOrder } from './reported-order'
 import { openOrder, soldGoods, type SalesLine } from './sales-lines'
 
 interface DueOrder extends ReportedOrder {
@@ -35,6 +34,7 @@ const [byOrder, byGoods] = [{ title: '按订货单', id: 1 }, { title: '按订�
 export default class OrderReminder extends Report<DueOrder | DueLine> {
   endpoint = 'order_reminder' as const
   hint = '搜索单号、客户'
+  isNumbered = true
   ppmc = unchosen
   shoop = newShoop()
 
@@ -64,11 +64,6 @@ export default class OrderReminder extends Report<DueOrder | DueLine> {
     this.isGoods = this.asksGoods
     this.hint = this.isGoods ? '搜索单号、商品' : '搜索单号、客户'
     return super.reload(keepPlace)
-  }
-
-  protected read(reply: Reply<unknown> & { ok: true }) {
-    const { rows, total } = super.read(reply)
-    return { rows: numbered(rows, this.list.rows.length), total }
   }
 
   day({ kdrq }: DueOrder | DueLine) { return formatDate(kdrq, 3) as string }

@@ -1,4 +1,4 @@
-import type { Card } from '@/components/list/card'
+import { reachedAt, type Card } from '@/components/list/card'
 import { SalesLines, type SalesLine } from './sales-lines'
 
 interface SoldLine extends SalesLine {
@@ -18,8 +18,8 @@ export default class SaleSummary extends SalesLines<SoldLine> {
   /** All sales; by what else they could be drawn up isn't offered. */
   body() { return { ...super.body(), type: 1, ckzt: '', ddlx: '', spgg: '' } }
 
-  card({ khmc, khbm, djlx, xtdh, lxr, lxdh, shdz }: SoldLine): Card {
-    return { title: khmc, figure: khbm, subtitle: `${djlx} ${xtdh}`, contact: [lxr === khmc ? '' : lxr], phone: lxdh, address: shdz }
+  card(row: SoldLine): Card {
+    return { title: row.khmc, figure: row.khbm, subtitle: `${row.djlx} ${row.xtdh}`, ...reachedAt(row) }
   }
 
   note({ sl, dw, zhdj, zhje }: SoldLine) { return `${sl}${dw} x ￥${zhdj ?? ''} = ￥${zhje ?? ''}` }

@@ -1,4 +1,4 @@
-import { chooser, customerFilters, dates, text } from '@/components/filters/declare'
+import { chooser, customerFilters, dates, text, without } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
 import { formatDate } from '@/core/dates'
 import { unchosen } from '@/core/input'
@@ -34,7 +34,7 @@ export abstract class SalesLines<Row extends SalesLine> extends Report<Row> {
 
   filters: Filter[] = [
     dates('rqc', 'rqd', { label: '开单日期', preset: 1 }), text('系统单号', 'xtdh'), ...customerFilters(this.client), text('备注', 'bz'),
-    ...soldGoods(this).filter(({ label }) => label !== '商品规格'), text('说明', 'sm'),
+    ...without(soldGoods(this), '商品规格'), text('说明', 'sm'),
   ]
 
   day({ kdrq }: Row) { return formatDate(kdrq, 3) as string }

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { allRows, logInAs, openList, startBackend } from '../../../server/testing'
 import { getCurrentMonthFirst, getCurrentMonthLast, getNowDay } from '@/core/dates'
 import { clean, rounded, sumOf } from '@/core/numbers'
 import { post } from '@/core/request'
 import type { Report } from '@/families/report/report'
 import { feedback } from '@/shell/feedback'
-import { front, open } from '@/shell/stack'
+import { front } from '@/shell/stack'
 import type OrderArrears from './order_arrears'
 import type OrderReminder from './order_reminder'
 import type OrderTrack from './order_track'
@@ -15,17 +15,7 @@ type Row = Record<string, any> // oxlint-disable-line typescript/no-explicit-any
 type AnyReport = Report<any> // oxlint-disable-line typescript/no-explicit-any -- reports of every kind
 let backend: Backend
 
-async function openReport<Page extends AnyReport>(name: string, query?: Row): Promise<Page> {
-  const page = await open(`/pages/xhstatement/${name}`, query) as unknown as Page
-  await vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
-  return page
-}
-
-async function allRows(page: AnyReport): Promise<Row[]> {
-  while (page.list.state === 'idle') await page.list.more()
-  return page.list.rows
-}
-
+const openReport = <Page = AnyReport>(name: string, query?: Row) => openList<Page>(`/pages/xhstatement/${name}`, query)
 const filterOf = (page: AnyReport, name: string) => page.filters.find(({ label }) => label === name) as unknown as Row
 
 beforeEach(async () => {
