@@ -7,6 +7,7 @@ import { confirm, toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 
 const entries = {
+  账套管理: { icon: 'cluster-o', page: '/pages/user/account', right: 'upms:usercut:create' },
   切换账号: { icon: 'exchange', page: '/pages/user/cut', right: 'upms:usercut:create' },
   系统设置: { icon: 'setting-o', page: '/pages/user/system', right: '' },
   联系筑邦: { icon: 'service-o', page: '/pages/user/call', right: '' },

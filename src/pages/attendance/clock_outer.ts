@@ -30,6 +30,10 @@ export default class FieldClock extends Page {
   /** Only what the camera sees now counts. */
   get sspz() { return Boolean(this.data?.group && this.data.group.sspz) }
 
+  /** What the group asks for with a punch from outside */
+  get needsRemark() { return Boolean(this.data?.group && this.data.group.dkxbz) }
+  get needsPhoto() { return Boolean(this.data?.group && this.data.group.dkxpz) }
+
   private async source(): Promise<File[]> {
     const source = this.sspz ? 0 : await choose(['拍照', '相册'], '添加照片')
     if (source === undefined) return []

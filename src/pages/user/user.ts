@@ -1,5 +1,4 @@
-import { OwnAccount } from '@/components/account/own-account'
-import { jurisdiction } from '@/core/session'
+import { accountEntries, OwnAccount } from '@/components/account/own-account'
 import { Page } from '@/shell/page'
 
 /** 我的 */
@@ -8,17 +7,7 @@ export default class Me extends Page {
   title = '我的'
   account = new OwnAccount()
 
-  get entries() {
-    const maySwitch = jurisdiction('upms:usercut:create')
-    return [
-      ...maySwitch ? [
-        { title: '账套管理', icon: 'cluster-o', page: '/pages/user/account' },
-        { title: '切换账号', icon: 'exchange', page: '/pages/user/cut' },
-      ] : [],
-      { title: '系统设置', icon: 'setting-o', page: '/pages/user/system' },
-      { title: '联系筑邦', icon: 'service-o', page: '/pages/user/call' },
-    ]
-  }
+  get entries() { return accountEntries('账套管理', '切换账号', '系统设置', '联系筑邦') }
 
   show() { return this.account.load() }
   onlogout() { return this.act(this.account.logOut) }
