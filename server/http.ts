@@ -2,10 +2,11 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { Readable } from 'node:stream'
 import type { ReadableStream } from 'node:stream/web'
 import { createBackend } from './core/backend'
+import { newCompany } from './data/company'
 
 /** The sample back end as a handler of a web server's requests. */
 export function createHandler(settings: { password?: string }) {
-  const backend = createBackend(settings)
+  const backend = createBackend(newCompany(settings.password))
   return async (request: IncomingMessage, response: ServerResponse) => {
     const { method = 'GET', headers } = request
     const answer = await backend.fetch(new Request(`http://localhost/api${request.url}`, {

@@ -1,7 +1,7 @@
 import { formatDate } from '../../src/core/dates'
 import type { AttendancePerson, DayType, OwnDay, OwnMonth, PunchRecord, TeamDay, TeamFigures } from '../../src/core/endpoints/attendance'
 import { rounded } from '../../src/core/numbers'
-import { daysOf, isWorkday, shiftsOf, weekday, type StoredGroup, type StoredPunch } from '../data/attendance'
+import { daysOf, isWorkday, shiftsOf, weekday, type StoredGroup, type StoredPunch } from './attendance'
 import type { Bill } from './bill-store'
 
 const exceptions = ['belate', 'leaveearly', 'lackofcard', 'absenteeism', 'work', 'overtime', 'leave'] as const

@@ -1,8 +1,13 @@
 import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
-import { type Company, newCompany } from '../data/company'
+import { admits, type Right } from './access'
+import { emptied, isCost, seesCosts } from './amounts'
 import { billModule } from './bill-module'
+import type { Row } from './bill-store'
+import type { Company } from './company'
 import { mapService } from './map-service'
-import { Refusal, Rows } from './reply'
+import { Repeats } from './repeats'
+import { forbidden, Refusal, Rows } from './reply'
+import { checkSent, checkSpace, readJson } from './sent'
 import { Sessions, type Session } from './sessions'
 
 // oxlint-disable-next-line typescript/no-explicit-any -- what clients send has no type until it is checked
@@ -15,6 +20,8 @@ export interface Call {
   /** Everyone who is logged in */
   sessions: Sessions
   files: Record<string, File>
+  /** What an earlier try of the same save has noted of what it did; a save notes here what a further try has to replace. */
+  trace: Row
 }
 
 export interface RawCall {
@@ -23,15 +30,15 @@ export interface RawCall {
   sessions: Sessions
 }
 
-/** What an endpoint does for a logged-in user, and the right that it needs: one of them, where there are several. */
+/** What an endpoint does, and for whom: `access.ts` has the forms for those that need no right of their own. */
 export interface Handler {
-  right?: string | string[]
+  right: Right
   run: (call: Call) => unknown
 }
 
 type Raw = (call: RawCall) => unknown
 /** The endpoints of a module; those of a `RawModule` are called without a session. */
-export type Module = Record<string, Handler | Handler['run']>
+export type Module = Record<string, Handler>
 export interface RawModule { raw: Record<string, Raw> }
 
 const found = import.meta.glob<Module | RawModule>('../modules/*.ts', { eager: true, import: 'default' })
@@ -40,22 +47,24 @@ const isRaw = (module: Module | RawModule): module is RawModule => typeof module
 const raw: Record<string, Raw> = Object.assign({}, ...modules.filter(isRaw).map((module) => module.raw))
 // Every kind of bill can be listed, opened, saved and committed; the modules of single kinds add what is theirs.
 const bills = (Object.keys(billKinds) as BillDirectory[]).map((directory) => billModule(directory))
-const handlers: Module = Object.assign({}, ...bills, ...modules.filter((module) => !isRaw(module)))
+export const handlers: Module = Object.assign({}, ...bills, ...modules.filter((module) => !isRaw(module)))
 
 async function readBody(request: Request): Promise<{ body: Body, files: Record<string, File> }> {
   const type = request.headers.get('content-type') ?? ''
-  if (type.includes('json')) return { body: await request.json(), files: {} }
+  if (type.includes('json')) return { body: readJson(await request.text()), files: {} }
   const fields = [...(await request.formData()).entries()]
+  const body = Object.fromEntries(fields.filter(([, value]) => typeof value === 'string'))
+  checkSent(body)
   return {
-    body: Object.fromEntries(fields.filter(([, value]) => typeof value === 'string')),
+    body,
     files: Object.fromEntries(fields.filter((field): field is [string, File] => typeof field[1] !== 'string')),
   }
 }
 
-/** The company's server in small: it keeps everything in memory and starts with the sample company each time. */
-export function createBackend({ password = '123456' } = {}) {
-  const company = newCompany(password)
+/** A company's server in small: it keeps everything in memory. */
+export function createBackend(company: Company) {
   const sessions = new Sessions(company)
+  const repeats = new Repeats()
 
   function run(endpoint: string, suffix: string | undefined, body: Body, files: Record<string, File>): unknown {
     if (Object.hasOwn(raw, endpoint)) return raw[endpoint]!({ body, company, sessions })
@@ -64,15 +73,18 @@ export function createBackend({ password = '123456' } = {}) {
     const session = sessions.find(String(body.token ?? ''))
     if (!session) throw new Refusal('登录已失效，请重新登录！', -1)
     if (suffix !== company.seq || body.userName !== session.user.username) throw new Refusal('登录信息不一致！')
-    const { right, run: action } = typeof handler === 'function' ? { right: undefined, run: handler } : handler
-    if (right) session.need(...[right].flat())
+    if (!admits(handler.right, session)) throw forbidden()
     // An upload carries the session beside its own fields; it mustn't get into the log with them.
-    const { token: _token, ...fields } = body
+    const { token: _token, key: _key, ...fields } = body
     const sent: Body = Object.keys(files).length ? fields : body.data ?? {}
-    const result = action({ body: sent, company, session, sessions, files })
-    if (/_(save|commit|rollback|del|delete|using|offline|upload)$/.test(endpoint))
-      company.log.push({ id: company.newId(), time: Date.now(), user: session.user, brand: session.brand, endpoint, body: sent })
-    return result
+    const perform = (trace: Row) => {
+      checkSpace(company, Object.values(files))
+      const reply = handler.run({ body: sent, company, session, sessions, files, trace })
+      if (/_(save|commit|rollback|del|delete|using|offline|upload)$/.test(endpoint))
+        company.log.push({ id: company.newId(), time: Date.now(), user: session.user, brand: session.brand, endpoint, body: sent })
+      return seesCosts(session) ? reply : emptied(reply, isCost)
+    }
+    return body.key ? repeats.once(`${session.user.userId} ${endpoint} ${body.key}`, sent, perform) : perform({})
   }
 
   async function answer(request: Request) {
@@ -93,7 +105,7 @@ export function createBackend({ password = '123456' } = {}) {
     const request = input instanceof Request ? input : new Request(new URL(String(input), 'http://localhost'), options)
     const url = new URL(request.url)
     if (url.pathname.startsWith('/api/files/')) return company.files.serve(url.pathname.slice('/api/files/'.length))
-    if (url.pathname.startsWith('/api/map/')) return mapService(url)
+    if (url.pathname.startsWith('/api/map/')) return mapService(url, company.surroundings)
     return Response.json(await answer(request))
   }
 

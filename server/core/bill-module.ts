@@ -1,5 +1,7 @@
-import { billEndpoint, billKinds, saveRight, type BillDirectory, type BillOperation } from '../../src/core/bill-kinds'
-import { formatDate } from '../../src/core/dates'
+import { billEndpoint, billKinds, draftOf, saveRight, type BillDirectory, type BillOperation } from '../../src/core/bill-kinds'
+import { formatDate, getNowDay } from '../../src/core/dates'
+import { problemOf } from '../../src/core/validator'
+import { unseenCosts } from './amounts'
 import type { Body, Call, Handler } from './backend'
 import type { Bill, Row } from './bill-store'
 import { Refusal } from './reply'
@@ -8,8 +10,13 @@ import { found, idsOf, matches, page, pick, within } from './select'
 export interface BillOptions {
   /** Where the header lies in the reply of a loaded bill */
   record?: string
-  /** The lists of lines: their key in the saved body, their name in the reply and the field of their ids */
-  blocks?: Record<string, { as: string, id: string }>
+  /**
+   * The lists of lines: their key in the saved body, under which name they are stored, the field of their ids, and their
+   * name in the reply where it is another one. Goods lines are stored as `detail`: the stock reads nothing else.
+   */
+  blocks?: Record<string, { as: string, id: string, reply?: string }>
+  /** Of two kinds with the same endpoints, the one that a list or a new bill means */
+  kindOf?: (body: Body) => BillDirectory
   /** The fields that a search looks at */
   search?: string[]
   /** Fields that the server alone sets, whatever a saved header says */
@@ -32,8 +39,10 @@ export interface BillOptions {
 const always = ['lczt', 'xtdh', 'cjr', 'cjrId', 'cjr_id', 'cjsj', 'xgr', 'xgrId', 'xgr_id', 'xgsj']
 const dates = ['kdrqFrom', 'kdrqTo', 'kdrqArrive', 'kdstartdate', 'kdenddate', 'kdrqc', 'kdrqd', 'search', 'offset', 'limit']
 
-/** The rows and the removed ids of a block, in each of the forms in which editors send them. */
-function sentBlock(slaves: Row, key: string): { items: Row[], removed: number[] } {
+/** The rows and the removed ids of a block, in each of the forms in which editors send them: a set, two lists side by side, or apart as `jsslaves`. */
+function sentBlock({ slaves = {}, jsslaves }: Body, key: string): { items: Row[], removed: number[] } {
+  if (key === 'jsslaves') return sentBlock({ slaves: jsslaves ?? {} }, 'dets')
+  if (key === 'items') return { items: slaves.items ?? [], removed: idsOf(slaves.deleteIds) }
   const block = slaves[key]
   if (block && !Array.isArray(block)) return { items: block.items ?? [], removed: idsOf(block.deleteIds) }
   const named = slaves[key.replace(/dets$/i, 'RemoveIds')]
@@ -52,7 +61,7 @@ const foreign = (directory: BillDirectory) => new Refusal(`您只能处理自己
 
 /** A bill that the user may deal with */
 export function billOf({ company, session }: Call, directory: BillDirectory, id: unknown): Bill {
-  const known = company.bills.find(directory, id)
+  const known = company.bills.findEither(directory, id)
   if (!known) throw new Refusal('单据不存在或已被删除！')
   if (!session.owns(known)) throw foreign(directory)
   return known
@@ -62,6 +71,8 @@ export function billOf({ company, session }: Call, directory: BillDirectory, id:
 export function billModule(directory: BillDirectory, options: BillOptions = {}): Record<string, Handler> {
   const kind = billKinds[directory]
   const { record = 'bills', blocks = {}, search = ['xtdh', 'zbdh', 'khmc', 'lxdh', 'shdz', 'gysmc', 'bz', 'zy'] } = options
+  const draft = draftOf(kind)
+  const kindOf = options.kindOf ?? (() => directory)
   const owned = [...always, ...options.owned ?? [], kind.id]
   // The module that every kind has comes after that of a single kind, and mustn't take its effects away.
   if (options.committed) effects.set(directory, options)
@@ -76,7 +87,7 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
 
   function list(call: Call) {
     const { body, company, session } = call
-    const bills = company.bills.of(directory).filter((one) => session.owns(one))
+    const bills = company.bills.of(kindOf(body)).filter((one) => session.owns(one))
     const more = options.rows?.(call)
     const rowOf = (one: Bill): Row => ({ zhzje: one.header.zje, ...one.header, ...more?.(one) })
     // A bill that lacks a field doesn't match a filter by it; what no bill of the kind has is no filter.
@@ -89,45 +100,58 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
 
   function load(call: Call) {
     const { header, approver, ...one } = billOf(call, directory, named(call.body))
-    return { [record]: header, ...one.blocks, approver, ...options.loaded?.({ header, approver, ...one }, call) }
+    const names = new Map(Object.values(blocks).map(({ as, reply = as }) => [as, reply]))
+    const lists = Object.fromEntries(Object.entries(one.blocks).map(([as, rows]) => [names.get(as) ?? as, rows]))
+    return { [record]: header, ...lists, approver, ...options.loaded?.({ header, approver, ...one }, call) }
   }
 
   function save(call: Call) {
-    const { body: { master = {}, slaves = {} }, company, session } = call
-    const known = master[kind.id] ? inState(call, master[kind.id], '制订', '修改') : undefined
+    const { body, company, session, trace } = call
+    const { master = {} } = body
+    const id = master[kind.id] || trace.id
+    const known = id ? inState(call, id, draft, '修改') : undefined
+    const problem = problemOf(kind, master)
+    if (problem) throw new Refusal(problem)
     const user = { id: session.user.userId, name: session.user.realname }
-    const kept = known
-      ? pick(known.header, owned)
-      : { lczt: '制订', cjr: user.name, cjrId: user.id, cjr_id: user.id }
+    const now = formatDate(Date.now())
+    const kept = pick(known?.header ?? { lczt: draft, cjr: user.name, cjrId: user.id, cjr_id: user.id, cjsj: now }, owned)
     // A key that is missing in the saved header means that its field was cleared.
     const next: Pick<Bill, 'header' | 'blocks'> = {
-      header: { ...master, ...kept, xgr: user.name, xgrId: user.id, xgr_id: user.id, xgsj: formatDate(Date.now()) },
+      header: { ...master, ...kept, xgr: user.name, xgrId: user.id, xgr_id: user.id, xgsj: now },
       blocks: { ...known?.blocks },
     }
+    // Kinds without a date of their own are listed by the day on which they were made.
+    next.header.kdrq = formatDate(next.header.kdrq || known?.header.kdrq || getNowDay(), 3)
+    const replaced: number[] = trace.added ?? []
+    trace.added = []
     for (const [key, { as, id: rowId }] of Object.entries(blocks)) {
-      const { items, removed } = sentBlock(slaves, key)
+      const { items, removed } = sentBlock(body, key)
       const sent = new Map(items.map((row) => [Number(row[rowId]) || company.newId(), row]))
-      const old = (next.blocks[as] ?? []).filter((row) => !removed.includes(row[rowId]) && !sent.has(row[rowId]))
-      next.blocks[as] = [...old, ...[...sent].map(([newId, row]) => ({ ...row, [rowId]: newId }))]
+      trace.added.push(...[...sent].filter(([, row]) => !row[rowId]).map(([newId]) => newId))
+      const gone = new Set([...removed, ...replaced])
+      const stored = next.blocks[as] ?? []
+      const old = stored.filter((row) => !gone.has(row[rowId]) && !sent.has(row[rowId]))
+      next.blocks[as] = [...old, ...[...sent].map(([newId, row]) => ({ ...row, ...unseenCosts(row, stored.find((one) => one[rowId] === newId), session), [rowId]: newId }))]
     }
     options.saving?.(next, call, known)
     if (!session.owns(next)) throw foreign(directory)
-    const saved = known ? Object.assign(known, next) : company.bills.add(directory, next.header, next.blocks)
+    const saved = known ? Object.assign(known, next) : company.bills.add(kindOf(body), next.header, next.blocks)
+    trace.id = saved.id
     return options.saveReply?.(saved, call) ?? saved.header
   }
 
   function commit(call: Call) {
-    makeEffective(inState(call, named(call.body), '制订', '提交'), call)
+    makeEffective(inState(call, named(call.body), draft, '提交'), call)
   }
 
   function rollback(call: Call) {
     const known = inState(call, named(call.body), '生效', '回退')
     options.rolledBack?.(known, call)
-    known.header.lczt = '制订'
+    known.header.lczt = draft
   }
 
   function del(call: Call) {
-    const chosen = idsOf(named(call.body)).map((id) => inState(call, id, '制订', '删除'))
+    const chosen = idsOf(named(call.body)).map((id) => inState(call, id, draft, '删除'))
     for (const one of chosen) call.company.bills.remove(one)
   }
 

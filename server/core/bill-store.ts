@@ -1,4 +1,4 @@
-import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
+import { billKinds, draftOf, type BillDirectory } from '../../src/core/bill-kinds'
 import { formatDate, getNowDay } from '../../src/core/dates'
 
 // oxlint-disable-next-line typescript/no-explicit-any -- every kind has fields of its own
@@ -17,12 +17,6 @@ export interface Bill {
 
 export const isEffective = ({ header }: Bill) => header.lczt === '生效'
 
-/** The letters before a bill's number. */
-const prefixes: Partial<Record<BillDirectory, string>> = {
-  dinhuo: 'DH', costdinhuo: 'CD', delivery: 'CK', amountdelivery: 'SC', receivables: 'SK', advancereceived: 'YS', charge: 'CX',
-  purchase: 'CG', entrybank: 'RK', returndetail: 'TH', payment: 'FK', prepayment: 'YF', yixiang: 'YX', requisition: 'QG', allocation: 'ZJ', leave: 'QJ', fenxiao: 'FX',
-}
-
 /** All bills of the company. */
 export class BillStore {
   private bills = new Map<BillDirectory, Map<number, Bill>>()
@@ -35,7 +29,7 @@ export class BillStore {
 
   /** A number such as DH20260301007: kind, day and a count of that day. */
   private number(kind: BillDirectory, day: string): string {
-    const start = (prefixes[kind] ?? kind.slice(0, 2).toUpperCase()) + day.replaceAll('-', '')
+    const start = billKinds[kind].prefix + day.replaceAll('-', '')
     const count = (this.counts.get(start) ?? 0) + 1
     this.counts.set(start, count)
     return start + String(count).padStart(3, '0')
@@ -46,7 +40,7 @@ export class BillStore {
     const day = header.kdrq ?? getNowDay()
     const bill: Bill = {
       id, kind, blocks, approver: [],
-      header: { lczt: '制订', kdrq: day, cjsj: formatDate(Date.now()), ...header, xtdh: this.number(kind, day), [billKinds[kind].id]: id },
+      header: { lczt: draftOf(billKinds[kind]), kdrq: day, cjsj: formatDate(Date.now()), ...header, xtdh: this.number(kind, day), [billKinds[kind].id]: id },
     }
     const ofKind = this.bills.get(kind)
     if (ofKind) ofKind.set(id, bill)
@@ -56,6 +50,12 @@ export class BillStore {
 
   find(kind: BillDirectory, id: unknown): Bill | undefined {
     return this.bills.get(kind)?.get(Number(id))
+  }
+
+  /** The same for either of two kinds that are entered in two ways */
+  findEither(kind: BillDirectory, id: unknown): Bill | undefined {
+    const { twin } = billKinds[kind]
+    return this.find(kind, id) ?? (twin ? this.find(twin as BillDirectory, id) : undefined)
   }
 
   private get all(): Bill[] { return [...this.bills.values()].flatMap((ofKind) => [...ofKind.values()]) }

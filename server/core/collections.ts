@@ -1,6 +1,6 @@
 import { billKinds } from '../../src/core/bill-kinds'
-import type { Company } from '../data/company'
 import type { Row } from './bill-store'
+import type { Company } from './company'
 
 const shown = ['xtdh', 'zbdh', 'kdrq', 'zy', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy']
 

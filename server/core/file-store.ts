@@ -1,9 +1,11 @@
-/** Uploaded files, by the path under which they are served. */
+import { randomUUID } from 'node:crypto'
+
+/** Uploaded files, by the path under which they are served: whoever knows it may read the file, so nobody can guess it. */
 export class FileStore {
   private files = new Map<string, File>()
 
-  add(id: number, file: File): string {
-    const path = `${id}/${encodeURIComponent(file.name)}`
+  add(file: File): string {
+    const path = `${randomUUID()}/${encodeURIComponent(file.name)}`
     this.files.set(path, file)
     return path
   }

@@ -1,7 +1,7 @@
 import type { BillDirectory } from '../../src/core/bill-kinds'
 import { numberOf } from '../../src/core/numbers'
-import type { Company } from '../data/company'
 import type { Bill } from './bill-store'
+import type { Company } from './company'
 
 /** Bills that are settled into an account (1) or out of one (-1) */
 const directions: Partial<Record<BillDirectory, 1 | -1>> = {

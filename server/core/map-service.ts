@@ -1,5 +1,3 @@
-import { mapPlaces, publicPlaces } from '../data/attendance'
-
 type Point = [longitude: number, latitude: number]
 
 const pointOf = (text: string): Point => {
@@ -19,19 +17,29 @@ function distance([longitude, latitude]: Point, [toLongitude, toLatitude]: Point
 /** How far around the company's places their addresses still tell where one is */
 const neighbourhood = 20_000
 
-type Place = typeof mapPlaces[number]
+interface Place {
+  kqdd: string
+  address: string
+  longitude: number
+  latitude: number
+}
+
+/** What the map knows */
+export interface Surroundings {
+  /** The places of the company: addresses are told after them. */
+  own: Place[]
+  others: Place[]
+}
 
 /** The places in the neighbourhood of a point, the nearest first */
 const placesAround = (point: Point, places: Place[]) => places.map((place) => ({ ...place, metres: distance(point, [place.longitude, place.latitude]) }))
   .filter(({ metres }) => metres < neighbourhood).toSorted((a, b) => a.metres - b.metres)
 
-function address(point: Point): string {
-  const [nearest] = placesAround(point, mapPlaces)
+function address(point: Point, places: Place[]): string {
+  const [nearest] = placesAround(point, places)
   if (nearest) return nearest.address + (nearest.metres > 100 ? '附近' : '')
   return `东经${point[0].toFixed(4)}度，北纬${point[1].toFixed(4)}度`
 }
-
-const allPlaces = [...mapPlaces, ...publicPlaces]
 
 /** A place as the service tells it: the parts of its address come one by one. */
 function pointOfInterest({ kqdd, address, longitude, latitude }: Place) {
@@ -46,18 +54,18 @@ const tile = `<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256"><
 <path d="M0 118H256M124 0V256" stroke="#fff" stroke-width="18"/><path d="M0 8H256M8 0V256M124 190H256M60 0V118" stroke="#fff" stroke-width="6"/></svg>`
 
 /** The map web service in small, for trying: it knows the neighbourhood of the company. */
-export function mapService({ pathname, searchParams }: URL): Response {
+export function mapService({ pathname, searchParams }: URL, { own, others }: Surroundings): Response {
   const asked = (name: string) => searchParams.get(name) ?? ''
   if (pathname.includes('/tile/')) return new Response(tile, { headers: { 'content-type': 'image/svg+xml' } })
   if (pathname.endsWith('/v3/geocode/regeo'))
-    return Response.json({ status: '1', regeocode: { formatted_address: address(pointOf(asked('location'))) } })
+    return Response.json({ status: '1', regeocode: { formatted_address: address(pointOf(asked('location')), own) } })
   if (pathname.endsWith('/v3/distance')) {
     const to = pointOf(asked('destination'))
     return Response.json({ status: '1', results: asked('origins').split('|').map((from) => ({ distance: String(distance(pointOf(from), to)) })) })
   }
   if (pathname.endsWith('/v3/place/around'))
-    return Response.json({ status: '1', pois: placesAround(pointOf(asked('location')), allPlaces).map(pointOfInterest) })
+    return Response.json({ status: '1', pois: placesAround(pointOf(asked('location')), [...own, ...others]).map(pointOfInterest) })
   if (pathname.endsWith('/v3/place/text'))
-    return Response.json({ status: '1', pois: allPlaces.filter(({ kqdd, address }) => (address + kqdd).includes(asked('keywords'))).map(pointOfInterest) })
+    return Response.json({ status: '1', pois: [...own, ...others].filter(({ kqdd, address }) => (address + kqdd).includes(asked('keywords'))).map(pointOfInterest) })
   return Response.json({ status: '0' })
 }

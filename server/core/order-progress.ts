@@ -1,6 +1,6 @@
 import { clean, numberOf } from '../../src/core/numbers'
-import type { Company } from '../data/company'
 import type { Bill, Row } from './bill-store'
+import type { Company } from './company'
 import { undelivered } from './stock'
 
 /** How much of a line of an order was cancelled (`qxsl`) and delivered (`cksl`), and what is open (`wcksl`) */

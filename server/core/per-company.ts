@@ -1,10 +1,14 @@
-import type { Company } from '../data/company'
+import type { Company } from './company'
+
+/** What is kept with each company, by the function that made it */
+export const belongings = new WeakMap<Company, Map<unknown, unknown>>()
 
 /** Sample data that one module alone needs: made when it is first asked for, and kept with the company. */
 export function perCompany<T>(make: (company: Company) => T): (company: Company) => T {
-  const kept = new WeakMap<Company, T>()
   return (company) => {
-    if (!kept.has(company)) kept.set(company, make(company))
-    return kept.get(company)!
+    const kept = belongings.get(company) ?? new Map<unknown, unknown>()
+    belongings.set(company, kept)
+    if (!kept.has(make)) kept.set(make, make(company))
+    return kept.get(make) as T
   }
 }

@@ -1,7 +1,6 @@
 import { unchosen } from '../../src/core/input'
-import type { Company } from '../data/company'
-import type { StockPlace } from '../data/stock'
 import type { Row } from './bill-store'
+import type { Company, StockPlace } from './company'
 import { groupBy } from './select'
 
 const fields = ['spdj', 'pc', 'ckbm', 'cwmc'] as const

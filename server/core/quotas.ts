@@ -1,5 +1,5 @@
 import type { Quotas } from '../../src/core/endpoints/account'
-import type { Company } from '../data/company'
+import type { Company } from './company'
 
 /** What the company has bought, and what it had used before today: messages, and M for its files */
 const messages = { bought: 5000, used: 1820 }

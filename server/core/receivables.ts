@@ -1,7 +1,9 @@
-import { rounded } from '../../src/core/numbers'
-import { customerOf } from '../data/bills'
-import type { Company } from '../data/company'
+import { clean, rounded } from '../../src/core/numbers'
 import { isEffective, type Bill, type Row } from './bill-store'
+import type { Company } from './company'
+import { customerOf } from './customers'
+import { Refusal } from './reply'
+import { groupBy } from './select'
 
 /** A document of a customer that money can still be set against. */
 export interface OpenDocument extends Row {
@@ -70,4 +72,26 @@ export function advances(company: Company, except?: Bill): OpenDocument[] {
     const { linked, settled } = used.get((header as Row).xtdh) ?? none
     return { ...header, ybid: id, djlx, ysje: amount, hxje: rounded(settled, 2), hxwglje: rounded(amount - linked, 2) } as unknown as OpenDocument
   }).toSorted(newestFirst)
+}
+
+/** Whether there is this much to take: an amount below 0 is taken of what is below 0. */
+export const covers = (open: number, amount: number) => Math.abs(amount) <= Math.abs(open) && amount * open >= 0
+
+interface Settling {
+  /** The field of a row that names its document, and the field of the document that it means */
+  names: [inRow: string, inDocument: string]
+  /** What is open of a document, and what that is called */
+  open: [field: string, label: string]
+  amount: (row: Row) => number
+}
+
+/** Refuses rows that name none of these documents, or take more of one than is open. All rows for one document count together. */
+export function checkSettled(rows: Row[], documents: OpenDocument[], { names: [inRow, inDocument], open: [field, label], amount }: Settling) {
+  const known = new Map(documents.map((document) => [String(document[inDocument]), document]))
+  for (const ofOne of groupBy(rows, (row) => String(row[inRow]))) {
+    const document = known.get(String(ofOne[0]![inRow]))
+    if (!document) throw new Refusal('所选单据已不能核销，请重新选择！')
+    const taken = ofOne.reduce((sum, row) => sum + amount(row), 0)
+    if (!covers(document[field], clean(taken))) throw new Refusal(`${document.xtdh}的核销金额超过${label}！`)
+  }
 }

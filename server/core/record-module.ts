@@ -1,8 +1,11 @@
 import { formatDate } from '../../src/core/dates'
 import { enableRight, recordEndpoint, recordKinds, recordRight, saveRight, type RecordDirectory } from '../../src/core/record-kinds'
-import type { Company } from '../data/company'
-import type { Body, Call, Module } from './backend'
+import { problemOf } from '../../src/core/validator'
+import { readersOf, selfChecked } from './access'
+import type { Body, Call, Handler, Module } from './backend'
 import type { Row } from './bill-store'
+import type { Company } from './company'
+import { declareFiles } from './file-kinds'
 import { Refusal } from './reply'
 import { found, idsOf, isTrue, matches, page, pick } from './select'
 
@@ -23,8 +26,8 @@ export interface RecordOptions {
   asked?: Record<string, string>
   /** Whether a record is the user's own: then they need no right to read and save it. */
   isOwn?: (row: Row, call: Call) => boolean
-  /** Choosers list the records too: no right is needed. */
-  open?: true
+  /** The pages whose choosers list the records too, as `readersOf` takes them */
+  choosers?: string[]
   /** Fields that only the holders of a right may fill, by the action of that right, with what a new record has in them otherwise */
   guarded?: Record<string, Row>
   /** The fields that a list tells; all of them without it */
@@ -48,7 +51,7 @@ const inState = ({ qy }: Row, enable: unknown) => !Number(enable) || qy === (Num
 export function recordModule(directory: RecordDirectory, options: RecordOptions): Module {
   const kind = recordKinds[directory]
   const {
-    rows, prefix, name, unique, search, filters = [], asked = {}, open, listed, isOwn, guarded = {}, shown = (row) => row, beside, saving, isUsed, saveReply = (row) => row,
+    rows, prefix, name, unique, search, filters = [], asked = {}, choosers = [], listed, isOwn, guarded = {}, shown = (row) => row, beside, saving, isUsed, saveReply = (row) => row,
   } = options
 
   function named({ company }: Call, ids: unknown): Row[] {
@@ -66,10 +69,18 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
     return page(listed ? chosen.map((row) => pick(row, listed)) : chosen, body)
   }
 
+  /** A record for its own user, or for those who have the right */
+  function allowed(call: Call, id: unknown, right: string): Row {
+    const [row] = named(call, id) as [Row]
+    if (!isOwn?.(row, call)) call.session.need(right)
+    return row
+  }
+
+  if (kind.billType) declareFiles(kind.billType, (call, id, changes) => void allowed(call, id, changes ? saveRight(kind, false) : recordRight(kind, 'read')))
+
   function load(call: Call) {
-    const [row] = named(call, call.body[kind.askedById ? 'id' : kind.id])
-    if (!isOwn?.(row!, call)) call.session.need(recordRight(kind, 'read'))
-    return { [kind.record]: shown(row!, call), ...beside?.(row!) }
+    const row = allowed(call, call.body[kind.askedById ? 'id' : kind.id], recordRight(kind, 'read'))
+    return { [kind.record]: shown(row, call), ...beside?.(row) }
   }
 
   /** The fields of a save; switches may come as texts. */
@@ -79,8 +90,10 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
   function save(call: Call) {
     const { company, session } = call
     const sent = sentFields(call.body)
-    if (!sent[name]) throw new Refusal(`${kind.name}的名称不能为空！`)
-    const known = sent[kind.id] ? named(call, sent[kind.id])[0] : undefined
+    const problem = problemOf(kind, sent)
+    if (problem) throw new Refusal(problem)
+    const id = sent[kind.id] || call.trace.id
+    const known = id ? named(call, id)[0] : undefined
     if (!(known && isOwn?.(known, call))) session.need(saveRight(kind, !known))
     const isSame = (row: Row) => row !== known && row[name] === sent[name]
     if (unique && rows(company).some(isSame)) throw new Refusal(`${sent[name]}已经存在！`)
@@ -96,6 +109,7 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
     saving?.(next, call, known)
     const saved = known ? Object.assign(known, next) : next
     if (!known) rows(company).unshift(saved)
+    call.trace.id = saved[kind.id]
     return saveReply(saved, call)
   }
 
@@ -119,11 +133,14 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
     for (const row of chosen) all.splice(all.indexOf(row), 1)
   }
 
+  /** Whoever has a record of their own may see and change it without a right. */
+  const guardedBy = (right: string[], run: Handler['run']) => isOwn ? selfChecked(run) : { right, run }
+  const saves = [saveRight(kind, true), saveRight(kind, false)]
   return {
-    [recordEndpoint(kind, 'list')]: open ? list : { right: recordRight(kind, 'read'), run: list },
-    [recordEndpoint(kind, 'infobyid')]: load,
-    [recordEndpoint(kind, 'create')]: save,
-    [recordEndpoint(kind, 'update')]: save,
+    [recordEndpoint(kind, 'list')]: { right: [recordRight(kind, 'read'), ...readersOf(...choosers)], run: list },
+    [recordEndpoint(kind, 'infobyid')]: guardedBy([recordRight(kind, 'read')], load),
+    [recordEndpoint(kind, 'create')]: guardedBy(saves, save),
+    [recordEndpoint(kind, 'update')]: guardedBy(saves, save),
     [recordEndpoint(kind, 'using')]: { right: enableRight(kind), run: using },
     [recordEndpoint(kind, 'delete')]: { right: recordRight(kind, 'index:delete'), run: remove },
   }

@@ -1,6 +1,6 @@
 import type { SessionRecord } from '../../src/core/session'
-import type { Company } from '../data/company'
-import { colleague } from '../data/people'
+import type { Company } from './company'
+import { colleague } from './people'
 import { defaultWarehouse } from './places'
 import type { Session } from './sessions'
 
@@ -29,5 +29,6 @@ export function sessionRecord(company: Company, session: Session): SessionRecord
     defWarehouse: { warehouseId, ckbm, ckmc },
     kq: Boolean(user.kq),
     pushNumer: 0,
+    changeKeys: true,
   }
 }

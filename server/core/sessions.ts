@@ -1,8 +1,13 @@
 import { randomUUID } from 'node:crypto'
 import { billKinds, billRight } from '../../src/core/bill-kinds'
-import type { Company, User } from '../data/company'
 import type { Bill } from './bill-store'
+import type { Company } from './company'
 import { forbidden, Refusal } from './reply'
+import type { User } from './users'
+
+/** Distributors deal with their own bills only, accounts for attendance alone with those of their owner. */
+export const owns = ({ distributor, employee, kq }: User, { header }: Pick<Bill, 'header'>): boolean =>
+  distributor ? header.khbm === distributor.khbm : !kq || header.gh === employee?.gh
 
 export class Session {
   readonly token = randomUUID()
@@ -22,11 +27,7 @@ export class Session {
     return this.user.rights.some((entry) => entry.permissionValue === right)
   }
 
-  /** Distributors deal with their own bills only, accounts for attendance alone with those of their owner. */
-  owns({ header }: Pick<Bill, 'header'>): boolean {
-    const { distributor, employee, kq } = this.user
-    return distributor ? header.khbm === distributor.khbm : !kq || header.gh === employee?.gh
-  }
+  owns(bill: Pick<Bill, 'header'>): boolean { return owns(this.user, bill) }
 
   mayRead(bill: Bill): boolean {
     return this.can(billRight(billKinds[bill.kind], 'read')) && this.owns(bill)

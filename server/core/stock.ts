@@ -1,8 +1,7 @@
 import type { BillDirectory } from '../../src/core/bill-kinds'
 import { clean, numberOf } from '../../src/core/numbers'
-import type { Company } from '../data/company'
-import type { StockPlace } from '../data/stock'
 import { isEffective, type Bill, type Row } from './bill-store'
+import type { Company, StockPlace } from './company'
 import { fits, placesOf } from './places'
 import { groupBy } from './select'
 

@@ -1,5 +1,5 @@
+import type { Company } from '../core/company'
 import { perCompany } from '../core/per-company'
-import type { Company } from './company'
 import { Random } from './random'
 
 const dealers: [province: string, city: string, district: string, ckbm: string][] = [

@@ -1,9 +1,9 @@
-import { newGroup, type OpenGroup } from '../../src/core/attendance-group'
+import { newGroup } from '../../src/core/attendance-group'
 import { formatDate } from '../../src/core/dates'
-import type { ClockMethod, PunchRecord } from '../../src/core/endpoints/attendance'
-import type { AttendanceMember } from '../../src/core/endpoints/attendance-groups'
-import type { Company } from './company'
-import type { Employee } from './people'
+import type { ClockMethod } from '../../src/core/endpoints/attendance'
+import { daysOf, employeeOf, isWorkday, shiftsOf, weekday, type StoredGroup, type StoredPunch } from '../core/attendance'
+import type { Company } from '../core/company'
+import type { Employee } from '../core/people'
 import { Random } from './random'
 
 /** The places of the company that the map knows, in the map's coordinates */
@@ -29,26 +29,9 @@ const networks: Record<string, string> = {
   云锦办公: 'a4:56:02:11:20:01', 红旗路店: 'a4:56:02:11:21:07', 建材城店: 'a4:56:02:11:22:33', 一号仓: 'a4:56:02:11:24:0c',
 }
 
-export interface StoredMember extends AttendanceMember {
-  id: number
-}
-
-export interface StoredGroup extends OpenGroup {
-  id: number
-  members: StoredMember[]
-}
-
-export interface StoredPunch extends PunchRecord {
-  id: number
-  kqrq: number
-  dksj: number
-}
-
 /** Only the hour and the minute count. */
 const at = (hour: number, minute = 0) => new Date(2024, 0, 1, hour, minute).getTime()
 
-const weekdays = ['日', '一', '二', '三', '四', '五', '六']
-export const weekday = (time: number) => weekdays[new Date(time).getDay()]!
 const workdays = (days: string) => [...days].map((day) => `每周${day}`).join()
 
 interface Sample extends Partial<StoredGroup> {
@@ -92,26 +75,6 @@ function sampleGroups({ staff, newId }: Company): StoredGroup[] {
       members: members.map(({ employId, gh, xm, rzjg, rzbm, drzw }, index) => ({ id: newId(), rowno: index + 1, employId, gh, xm, rzjg, rzbm, drzw, sm: '' })),
     }
   })
-}
-
-/** The shifts of a group's day, each with the minutes since midnight at which it begins and ends */
-export function shiftsOf(group: StoredGroup): [from: number, to: number][] {
-  const minutes = (time: number | '') => time === '' ? 0 : new Date(time).getHours() * 60 + new Date(time).getMinutes()
-  const shifts: [number | '', number | ''][] = [[group.sbsj1, group.xbsj1], [group.sbsj2, group.xbsj2], [group.sbsj3, group.xbsj3]]
-  return shifts.slice(0, Number(group.bcmc[2])).map(([from, to]) => [minutes(from), minutes(to)])
-}
-
-export const isWorkday = (group: StoredGroup, time: number) => group.kqrq.includes(`每周${weekday(time)}`)
-
-/** What the server knows of whoever clocks in */
-export function employeeOf({ departments }: Company, { employId, gh, xm, rzjg, rzbm, rzbmId, drzw }: Employee) {
-  return { employId, gh, xm, rzjg, rzjgId: departments.organizationId, rzbm, rzbmId, drzw }
-}
-
-/** The midnights of a month up to today */
-export function daysOf(year: number, month: number): number[] {
-  const length = new Date(year, month, 0).getDate()
-  return Array.from({ length }, (_, index) => new Date(year, month - 1, index + 1).getTime()).filter((midnight) => midnight <= Date.now())
 }
 
 /** Minutes before (less than 0) or after the time that was due: mostly in time, sometimes late or early, sometimes long after work */

@@ -2,23 +2,16 @@ import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
 import { billsstatistics, countshoopinfo } from '../../src/core/lines'
 import { formatNum, rounded } from '../../src/core/numbers'
 import type { Bill, Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { customerOf } from '../core/customers'
 import { keyOf } from '../core/places'
 import { movements } from '../core/stock'
-import type { Company } from './company'
-import type { Customer } from './partners'
 import type { Random } from './random'
 
 const dayBefore = (days: number) => {
   const date = new Date()
   date.setDate(date.getDate() - days)
   return `${date.getFullYear()}-${String(date.getMonth() + 1).padStart(2, '0')}-${String(date.getDate()).padStart(2, '0')}`
-}
-
-/** How the server names a customer on a bill. */
-export function customerOf(customer: Customer, address = customer.addresses[0]!): Row {
-  const { customerId: khId, khbm, khmc, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh } = customer
-  const { lxr, lxdh, ssxq, ssxqId, shdz } = address
-  return { khId, khbm, khmc, lxr, lxdh, ssxq, ssxqId, shdz, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh }
 }
 
 /** Some months of the dealer's work: each day some orders, most of them soon delivered and paid in one or two parts. */

@@ -1,5 +1,5 @@
 import type { UsePlace } from '../../src/core/endpoints/catalogue'
-import type { Goods } from './goods'
+import type { Goods } from '../core/company'
 
 /** 助记码: the initials under which the staff find goods */
 const mnemonics: Record<string, string> = Object.fromEntries(`

@@ -1,6 +1,6 @@
 import type { Row } from '../core/bill-store'
-import type { Company } from './company'
-import { allDepartments } from './people'
+import type { Company } from '../core/company'
+import { allDepartments } from '../core/people'
 import { postsOf } from './posts'
 
 const year = new Date().getFullYear()

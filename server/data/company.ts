@@ -1,7 +1,10 @@
-import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto'
-import type { PermissionEntry } from '../../src/core/session'
 import { BillStore } from '../core/bill-store'
+import type { Company } from '../core/company'
+import type { Customer } from '../core/customers'
 import { FileStore } from '../core/file-store'
+import type { Employee } from '../core/people'
+import { hashOf, type User } from '../core/users'
+import { mapPlaces, publicPlaces } from './attendance'
 import { sampleBills } from './bills'
 import { sampleCommission } from './commission'
 import { sampleDistribution } from './distribution'
@@ -13,8 +16,8 @@ import { sampleLeave } from './leave'
 import { sampleAccounts, sampleOpenings, sampleParameters, sampleWarehouses } from './lists'
 import { sampleOrderProgress } from './order-progress'
 import { samplePackages } from './packages'
-import { sampleCustomers, sampleDistricts, sampleSuppliers, type Customer } from './partners'
-import { companyName, sampleDepartments, sampleEmployees, type Employee } from './people'
+import { sampleCustomers, sampleDistricts, sampleSuppliers } from './partners'
+import { companyName, sampleDepartments, sampleEmployees } from './people'
 import { pictureOf } from './pictures'
 import { samplePromotions } from './promotions'
 import { Random } from './random'
@@ -24,28 +27,6 @@ import { sampleStorageFees } from './storage-fees'
 import { sampleSupply } from './supply'
 import { sampleHelpers } from './traders'
 import { sampleTransfers } from './transfers'
-
-export interface User {
-  userId: number
-  username: string
-  realname: string
-  sex: 1 | 2
-  rights: PermissionEntry[]
-  employee?: Employee
-  /** The customer that a distributor's account belongs to */
-  distributor?: Customer
-  /** For attendance only */
-  kq?: true
-  /** The outside accounts that may log in as this user, by "1:" for WeChat or "2:" for Apple and their id */
-  outside: Set<string>
-  /** Tokens that the server has issued to stand for the password: for outside accounts and for switches */
-  tokens: Set<string>
-  hash: Buffer
-}
-
-const salt = randomBytes(16)
-export const hashOf = (password: string) => scryptSync(password, salt, 32, { N: 1024 })
-export const hasPassword = (user: User, password: string) => timingSafeEqual(user.hash, hashOf(password))
 
 const clerkMenus = ['订货单', '出库单', '收款单', '意向客户', '客户档案', '库存汇总查询', '销售价格查询', '商品档案', '瓷砖测量单', '任务交办', '工作日志', '打卡', '请假条']
 /** What belongs to no menu entry: stock and prices in the search of the home tab, and the right that hides the company's sales there */
@@ -74,9 +55,8 @@ function sampleUsers(newId: () => number, staff: Employee[], customers: Customer
 }
 
 /** The sample company: a dealer in tiles and flooring with three shops. The same at every start, but for today's date. */
-export function newCompany(password: string) {
+export function newCompany(password = '123456'): Company {
   let last = 1000
-  /** Ids are whole numbers, unique over everything that the company keeps. */
   const newId = () => ++last
   const random = new Random(10001)
   const departments = sampleDepartments(newId)
@@ -85,8 +65,8 @@ export function newCompany(password: string) {
   const customers = sampleCustomers(newId, districts, staff, random)
   const warehouses = sampleWarehouses(newId)
   const files = new FileStore()
-  const goods = sampleGoods(newId).map((item) => ({ ...item, url: files.add(item.goodsId, pictureOf(item)) }))
-  const company = {
+  const goods = sampleGoods(newId).map((item) => ({ ...item, url: files.add(pictureOf(item)) }))
+  const company: Company = {
     seq: '10001',
     name: companyName,
     shortName: '云锦建材',
@@ -106,8 +86,8 @@ export function newCompany(password: string) {
     parameters: sampleParameters(),
     bills: new BillStore(newId),
     files,
-    /** What was changed, when and by whom */
-    log: [] as { id: number, time: number, user: User, brand: string, endpoint: string, body: Record<string, unknown> }[],
+    surroundings: { own: mapPlaces, others: publicPlaces },
+    log: [],
   }
   sampleHelpers(company)
   sampleBills(company, random)
@@ -125,5 +105,3 @@ export function newCompany(password: string) {
   samplePromotions(company)
   return company
 }
-
-export type Company = ReturnType<typeof newCompany>

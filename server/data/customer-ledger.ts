@@ -1,6 +1,6 @@
 import { numberOf, sumOf } from '../../src/core/numbers'
 import type { Bill, Row } from '../core/bill-store'
-import type { Company } from './company'
+import type { Company } from '../core/company'
 
 const none = { opening: 0, ordered: 0, delivered: 0, returned: 0, paid: 0, writtenOff: 0 }
 

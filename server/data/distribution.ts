@@ -1,11 +1,10 @@
 import { formatDate } from '../../src/core/dates'
-import { BillFieldMaps } from '../../src/core/field-maps'
+import maps from '../../src/core/field-maps/fenxiao'
 import { countshoopinfo } from '../../src/core/lines'
 import { rounded } from '../../src/core/numbers'
 import type { Row } from '../core/bill-store'
-import { customerOf } from './bills'
-import type { Company } from './company'
-import type { Customer } from './partners'
+import type { Company } from '../core/company'
+import { customerOf, type Customer } from '../core/customers'
 import { Random } from './random'
 
 const dayBefore = (days: number) => formatDate(Date.now() - days * 86_400_000, 3) as string
@@ -20,7 +19,7 @@ export function distributorBlock(customer: Customer): Row {
 export function sampleDistribution({ bills, customers, goods, newId, parameters, stock }: Company) {
   const random = new Random(40004)
   const distributors = new Map(customers.filter(({ xsqd }) => xsqd === '分销').map((customer) => [customer.khbm, customer]))
-  const fields = BillFieldMaps.fenxiao.orderdetail.map(([key]) => key)
+  const fields = maps.orderdetail.map(([key]) => key)
 
   function place(customer: Customer, header: Row, lines: Row[]) {
     const cjr = customer.addresses[0]!.lxr

@@ -1,9 +1,9 @@
 import { getNowDay } from '../../src/core/dates'
 import { rounded } from '../../src/core/numbers'
 import type { Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { customerOf } from '../core/customers'
 import { receivables } from '../core/receivables'
-import { customerOf } from './bills'
-import type { Company } from './company'
 import { balanceOf, ledgerOf } from './customer-ledger'
 
 /** What the distributor who has an account here did today: returned goods, settled a delivery and paid in advance. */

@@ -1,44 +1,4 @@
-/** 商品档案. Fields are named as the server names them. */
-export interface Goods {
-  goodsId: number
-  /** 商品编码 */
-  spbm: string
-  /** 商品名称 */
-  spmc: string
-  /** 商品规格 */
-  spgg: string
-  /** 品牌 */
-  ppmc: string
-  /** 商品类别 */
-  splb: string
-  /** 单位 */
-  dw: string
-  /** 包装单位, and how many pieces a package holds */
-  bzdw: string
-  bzgg: number
-  /** 辅助单位, and how many units a piece holds */
-  fzdw: string
-  fzgg: number
-  /** 单重kg */
-  dz: number
-  /** 标准单价 */
-  bzdj: number
-  /** 标准进价 */
-  bzjj: number
-  /** 虚拟商品 */
-  xnsp: 0 | 1
-  /** 启用 */
-  qy: boolean
-  /** 条码 */
-  tm: string
-  /** 最小库存 and 最大库存; 0 or nothing sets no limit, here and below */
-  zxkc?: number
-  zdkc?: number
-  /** 呆滞天数: how long they may lie without a movement */
-  dzts?: number
-  /** 保质天数 */
-  bzts?: number
-}
+import type { Goods } from '../core/company'
 
 export const categories: Record<string, Record<string, string[]>> = {
   瓷砖: { 地砖: ['抛釉砖', '仿古砖', '大板'], 墙砖: ['釉面砖', '花片', '腰线'] },

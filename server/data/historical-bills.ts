@@ -1,8 +1,8 @@
 import { formatDate } from '../../src/core/dates'
 import { rounded } from '../../src/core/numbers'
 import type { Row } from '../core/bill-store'
-import { customerOf } from './bills'
-import type { Company } from './company'
+import type { Company } from '../core/company'
+import { customerOf } from '../core/customers'
 import { Random } from './random'
 
 const dayBefore = (days: number) => formatDate(Date.now() - days * 86_400_000, 3) as string

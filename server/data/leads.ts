@@ -1,5 +1,5 @@
 import { formatDate, getNowDay } from '../../src/core/dates'
-import type { Company } from './company'
+import type { Company } from '../core/company'
 import { personName } from './partners'
 import { phoneNumber } from './people'
 import { Random } from './random'

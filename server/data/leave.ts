@@ -1,6 +1,7 @@
 import { formatDate } from '../../src/core/dates'
 import type { Row } from '../core/bill-store'
-import type { Company, User } from './company'
+import type { Company } from '../core/company'
+import type { User } from '../core/users'
 import { Random } from './random'
 
 const day = 86_400_000

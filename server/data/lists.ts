@@ -1,7 +1,7 @@
-import type { SettlementAccount } from '../../src/core/endpoints/accounts'
-import type { StorageLocation, Warehouse as WarehouseRecord } from '../../src/core/endpoints/warehouses'
+import type { Account, Opening, Warehouse } from '../core/company'
+import { allDepartments, type Department } from '../core/people'
 import { categories } from './goods'
-import { allDepartments, companyName, type Department } from './people'
+import { companyName } from './people'
 
 /** 公共参数: the company's option lists, by the names under which the app asks for them. */
 export const sampleParameters = (): Record<string, string[]> => ({
@@ -25,10 +25,6 @@ export const sampleParameters = (): Record<string, string[]> => ({
   送货方式: ['送货上门', '客户自提', '工地直送'],
 })
 
-export interface Warehouse extends WarehouseRecord {
-  places: (StorageLocation & { detailsId: number, cwbm: string })[]
-}
-
 export function sampleWarehouses(newId: () => number): Warehouse[] {
   const rows: [ckmc: string, bz: string, szjg: string, dz: string][] = [
     ['一号仓', '瓷砖主仓', '仓储物流部', '建设路128号物流园1栋'], ['二号仓', '地板与木门', '仓储物流部', '建设路128号物流园2栋'],
@@ -46,13 +42,6 @@ export function sampleWarehouses(newId: () => number): Warehouse[] {
   })
 }
 
-export interface Account extends SettlementAccount {
-  /** 余额日期 */
-  yerq: string
-  /** 超额支付 */
-  cezf: boolean
-}
-
 const accounts = ['现金', '微信收款码', '支付宝收款码', '工商银行 6620', '建设银行 1187', '农业银行 0935', '刷卡机（红旗路店）', '刷卡机（建材城店）',
   '刷卡机（开发区店）', '对公账户', '定金专户', '备用金', '抖音团购']
 
@@ -67,15 +56,6 @@ export function sampleAccounts(newId: () => number, top: Department): Account[] 
       yerq: `${new Date().getFullYear()}-01-01`, cezf: true, qy: zhmc !== '抖音团购', bz: '',
     }
   })
-}
-
-/** 期初: what customers owed, or had paid in advance, before the company began to use the system */
-export interface Opening {
-  id: number
-  khbm: string
-  djlx: '期初应收' | '期初预收'
-  kdrq: string
-  amount: number
 }
 
 export const sampleOpenings = (newId: () => number, customers: { khbm: string }[]): Opening[] =>

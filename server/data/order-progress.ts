@@ -1,8 +1,8 @@
 import { dayAfter } from '../../src/core/dates'
 import type { Row } from '../core/bill-store'
+import type { Company } from '../core/company'
 import { keyOf } from '../core/places'
 import { groupBy } from '../core/select'
-import type { Company } from './company'
 import { Random } from './random'
 
 /** 送货日期: what was agreed with each customer. Some of what is still open should have left long ago. */

@@ -1,8 +1,7 @@
 import { formatDate } from '../../src/core/dates'
 import { clean, rounded, sumOf } from '../../src/core/numbers'
 import type { Row } from '../core/bill-store'
-import type { Company } from './company'
-import type { Goods } from './goods'
+import type { Company, Goods } from '../core/company'
 
 type PackageRow = [
   name: string, grade: string, channel: string, remark: string, discount: number, lines: [goods: string, quantity: number][],

@@ -1,69 +1,10 @@
 import { dayAfter, getNowDay } from '../../src/core/dates'
 import type { District } from '../../src/core/endpoints/districts'
-import type { Employee } from './people'
+import type { Supplier } from '../core/company'
+import { newAddress, type Customer, type DeliveryAddress } from '../core/customers'
+import type { Employee } from '../core/people'
 import { phoneNumber } from './people'
 import type { Random } from './random'
-
-export interface DeliveryAddress {
-  addressId: number
-  lxr: string
-  lxdh: string
-  ssxq: string
-  ssxqId: number | ''
-  shdz: string
-  /** 客户生日; firms have none */
-  khsr: string
-  /** 介绍人, 设计师 and 项目经理, with their codes */
-  jsr: string
-  jsrbm: string
-  sjs: string
-  sjsbm: string
-  xmjl: string
-  xmjlbm: string
-  sm: string
-  /** 完工状态: 2 once the home is finished */
-  wgzt: string | number
-}
-
-export const newAddress = (): DeliveryAddress => ({
-  addressId: 0, lxr: '', lxdh: '', ssxq: '', ssxqId: '', shdz: '', khsr: '', jsr: '', jsrbm: '', sjs: '', sjsbm: '', xmjl: '', xmjlbm: '', sm: '', wgzt: 0,
-})
-
-/** 客户档案 */
-export interface Customer {
-  customerId: number
-  khbm: string
-  khmc: string
-  /** 销售渠道 */
-  xsqd: string
-  /** 客户等级 */
-  khdj: string
-  xsbm: string
-  xsbmId: number
-  ywy: string
-  ywyId: number
-  ywygh: string
-  dgy: string
-  dgyId: number
-  dgygh: string
-  addresses: DeliveryAddress[]
-  /** 成交日期 */
-  cjrq: string
-  qy: boolean
-}
-
-/** 供应商档案 */
-export interface Supplier {
-  providerId: number
-  gysbm: string
-  gysmc: string
-  /** 往来性质 */
-  wlxz: string
-  lxr: string
-  lxdh: string
-  lxdz: string
-  qy: boolean
-}
 
 const places = ['翠湖花园', '锦绣江南', '金域华府', '碧水云天', '阳光城', '香榭丽都', '书香名邸', '滨江一号', '中央公馆', '御景湾',
   '枫林绿洲', '学府春天', '凤凰城', '万和新城', '紫荆苑', '桂花园', '东方明珠苑', '龙湖原著', '星河湾', '西溪里', '云栖谷', '湖畔居',

@@ -1,25 +1,6 @@
 import { dayAfter } from '../../src/core/dates'
-import type { StaffRow } from '../../src/core/endpoints/staff'
+import { allDepartments, branchesOf, type Department, type Employee } from '../core/people'
 import type { Random } from './random'
-
-export interface Department {
-  organizationId: number
-  name: string
-  children: Department[]
-}
-
-/** What the company's other records need of an employee; their own record says more. */
-export interface Employee extends StaffRow {
-  rzjgId: number
-  rzbmId: number
-  /** 销售, 设计: 0 or 1 */
-  xs: number
-  sj: number
-  /** 出生日期 */
-  csrq: string
-  /** 在职 */
-  qy: boolean
-}
 
 export const companyName = '云锦建材有限公司'
 
@@ -31,21 +12,6 @@ const departments = {
 export function sampleDepartments(newId: () => number): Department {
   const make = (name: string, children: Department[] = []): Department => ({ organizationId: newId(), name, children })
   return make(companyName, Object.entries(departments).map(([name, parts]) => make(name, parts.map((part) => make(part)))))
-}
-
-export const allDepartments = (top: Department): Department[] => [top, ...top.children.flatMap(allDepartments)]
-
-/** A department with all below it, by their ids; nothing when none is asked for */
-export function departmentsWithin(top: Department, id: unknown): number[] | undefined {
-  if (!(Number(id) > 0)) return
-  const chosen = allDepartments(top).find(({ organizationId }) => organizationId === Number(id))
-  return chosen ? allDepartments(chosen).map(({ organizationId }) => organizationId) : []
-}
-
-/** 机构: the company and its branches, the company first */
-export function branchesOf({ children, ...top }: Department) {
-  const shops = children.find(({ name }) => name === '门店')!.children
-  return [top, ...shops].map(({ organizationId, name }) => ({ id: organizationId, name }))
 }
 
 /** Posts of each department, and who sells (0) or designs (1); the first people of the list are also users of the app. */
@@ -61,9 +27,6 @@ const staff: [name: string, department: string, post: string, type: 0 | 1 | 2][]
 ]
 
 export const phoneNumber = (random: Random) => `1${random.pick([35, 38, 39, 58, 86])}${String(random.whole(0, 99_999_999)).padStart(8, '0')}`
-
-/** What everyone in the company may know of a colleague */
-export const colleague = ({ employId, gh, xm, rzjg, rzbm, drzw, gzdh }: Employee): StaffRow => ({ employId, gh, xm, rzjg, rzbm, drzw, gzdh })
 
 const among = <T>(choices: readonly T[], index: number): T => choices[index % choices.length]!
 

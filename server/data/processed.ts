@@ -1,6 +1,6 @@
 import { clean, rounded } from '../../src/core/numbers'
 import type { Bill, Row } from '../core/bill-store'
-import type { Company } from './company'
+import type { Company } from '../core/company'
 import { processingCategoriesOf } from './processing'
 
 const wishes = ['磨边后做窗台石', '阳角对拼', '窗台见光边抛光']

@@ -1,8 +1,8 @@
 import { rounded } from '../../src/core/numbers'
 import type { Row } from '../core/bill-store'
-import type { Company } from './company'
+import type { Company } from '../core/company'
+import { allDepartments } from '../core/people'
 import { dayOf } from './packages'
-import { allDepartments } from './people'
 
 /** Each promotion: its months, counted from now, its remark, the brand and what it costs of the standard price, and whom it is for */
 type PromotionRow = [from: number, to: number, remark: string, brand: string, discount: number, departments: string, channels: string, state?: '制订']
@@ -12,6 +12,7 @@ const rows: PromotionRow[] = [
   [0, 1, '家装公司集采', '远山砖业', 0.75, '家装组', '家装公司'], [-1, 1, '地板换新季', '木栖', 0.82, '红旗路店,建材城店', '零售,老客户介绍'],
   [0, 3, '工程项目价', '青禾陶艺', 0.7, '工程组', '工程'], [1, 2, '下月木门特惠', '木门世家', 0.86, '门店', '', '制订'],
   [-1, 2, '设计师专享', '林语地板', 0.8, '渠道部', '设计师'], [-2, 0, '辅材清仓', '固美', 0.6, '门店', '零售'],
+  [-1, 3, '分销备货季', '青禾陶艺', 0.7, '门店', '分销'],
   [-4, -2, '春季建材节', '东麓陶瓷', 0.8, '门店', '零售'], [-6, -4, '新房交付季', '远山砖业', 0.83, '门店', '零售,设计师'],
 ]
 

@@ -1,6 +1,6 @@
 import { formatDate } from '../../src/core/dates'
 import type { Bill } from '../core/bill-store'
-import type { Company } from './company'
+import type { Company } from '../core/company'
 
 /** Goods, their grade, warehouse (by its position) and quantity, and how many days ago they came */
 const remnants: [name: string, spdj: string, warehouse: number, opening: number, ago: number][] = [

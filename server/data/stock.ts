@@ -1,27 +1,5 @@
-import type { Goods } from './goods'
-import type { Warehouse } from './lists'
+import type { Goods, StockPlace, Warehouse } from '../core/company'
 import type { Random } from './random'
-
-/** What lies of one batch in one place of a warehouse, before the bills that the company keeps */
-export interface StockPlace {
-  goodsId: number
-  spbm: string
-  /** 商品等级 */
-  spdj: string
-  /** 批次色号 */
-  pc: string
-  warehouseId: number
-  ckbm: string
-  ckmc: string
-  cwid: number
-  cwmc: string
-  /** 期初数量 */
-  opening: number
-  /** 成本单价 */
-  cbdj: number
-  /** 入库日期 of the batch */
-  rkrq: string
-}
 
 /** Two or three batches of each goods item, each in one place. */
 export function sampleStock(goods: Goods[], warehouses: Warehouse[], random: Random): StockPlace[] {

@@ -1,8 +1,8 @@
 import { dayAfter, getNowDay } from '../../src/core/dates'
 import { clean, formatNum, numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Bill, Row } from '../core/bill-store'
+import type { Company } from '../core/company'
 import { groupBy } from '../core/select'
-import type { Company } from './company'
 import { Random } from './random'
 import { tradersOf } from './traders'
 

@@ -1,12 +1,11 @@
 import { formatDate } from '../../src/core/dates'
 import { clean, numberOf, rounded } from '../../src/core/numbers'
 import type { Bill, Row } from '../core/bill-store'
+import type { Company, StockPlace } from '../core/company'
 import { keyOf } from '../core/places'
-import type { Company } from './company'
 import { limitsOf } from './limits'
 import { sampleProcessed } from './processed'
 import { sampleRemnants } from './remnants'
-import type { StockPlace } from './stock'
 
 const day = 86_400_000
 const fortnight = 14 * day

@@ -1,6 +1,6 @@
 import type { OtherTrader } from '../../src/core/endpoints/suppliers'
+import type { Company } from '../core/company'
 import { perCompany } from '../core/per-company'
-import type { Company } from './company'
 import { personName } from './partners'
 import { phoneNumber } from './people'
 import { Random } from './random'

@@ -2,8 +2,8 @@ import { formatDate } from '../../src/core/dates'
 import { sumOf } from '../../src/core/numbers'
 import type { Row } from '../core/bill-store'
 import { paymentsInto } from '../core/collections'
+import type { Company } from '../core/company'
 import { within } from '../core/select'
-import type { Company } from './company'
 
 const dayBefore = (days: number) => formatDate(Date.now() - days * 86_400_000, 3) as string
 

@@ -1,3 +1,4 @@
+import { everyone } from '../core/access'
 import type { Module } from '../core/backend'
 import { quotasOf } from '../core/quotas'
 import { Refusal } from '../core/reply'
@@ -13,29 +14,29 @@ const update = {
 }
 
 export default {
-  smsattachmentsize: ({ company }) => quotasOf(company),
-  user_sex({ body, session }) {
+  smsattachmentsize: everyone(({ company }) => quotasOf(company)),
+  user_sex: everyone(({ body, session }) => {
     if (body.sex !== 1 && body.sex !== 2) throw new Refusal('性别信息有误！')
     session.user.sex = body.sex
-  },
-  attachment_avatar({ company, files, session }) {
+  }),
+  attachment_avatar: everyone(({ company, files, session }) => {
     if (!files.file?.type.startsWith('image/')) throw new Refusal('请选择一张图片！')
-    const address = `/api/files/${company.files.add(company.newId(), files.file)}`
+    const address = `/api/files/${company.files.add(files.file)}`
     avatars(company).set(session.user.userId, address)
     return address
-  },
+  }),
   /** Binds an outside account to the session's own user, whoever the record names. */
-  weixin_binding({ body, company, session }) {
+  weixin_binding: everyone(({ body, company, session }) => {
     const id = outsideId(body.opentype, body.weixininfo)
     const name = kindNames[body.opentype]
     if (!name) throw new Refusal('授权信息无效，请重新授权！')
     if (company.users.some(({ outside }) => outside.has(id))) throw new Refusal(`该${name}账号已绑定其他用户！`)
     session.user.outside.add(id)
     return `${name}绑定成功！`
-  },
-  weixin_unbundle({ body, session }) {
+  }),
+  weixin_unbundle: everyone(({ body, session }) => {
     if (!session.user.outside.delete(`${body.opentype}:${body.openid}`)) throw new Refusal('绑定信息不存在！')
     return '解除绑定成功！'
-  },
-  version_list: () => [update],
+  }),
+  version_list: everyone(() => [update]),
 } satisfies Module

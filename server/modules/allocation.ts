@@ -3,9 +3,9 @@ import type { Call, Module } from '../core/backend'
 import { billModule } from '../core/bill-module'
 import type { Bill } from '../core/bill-store'
 import { paymentOf, paymentsInto } from '../core/collections'
+import type { Company } from '../core/company'
 import { Refusal, Rows } from '../core/reply'
 import { matches, within } from '../core/select'
-import type { Company } from '../data/company'
 
 /** The payments that an effective transfer has carried away already */
 export const handedIn = ({ bills }: Company) => new Set(bills.effective('allocation')

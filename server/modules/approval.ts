@@ -1,11 +1,13 @@
 import { askRight, billKinds, decideRight, type BillDirectory } from '../../src/core/bill-kinds'
 import { formatDate } from '../../src/core/dates'
+import { selfChecked } from '../core/access'
 import type { Body, Call, Module } from '../core/backend'
 import { makeEffective } from '../core/bill-module'
 import type { Bill, Row } from '../core/bill-store'
-import { Refusal } from '../core/reply'
+import { forbidden, Refusal } from '../core/reply'
 import { found, page } from '../core/select'
-import type { User } from '../data/company'
+import { owns } from '../core/sessions'
+import type { User } from '../core/users'
 
 const steps = new WeakMap<Bill, Row[]>()
 
@@ -26,7 +28,7 @@ function billOf({ company, session }: Call, { bType, bId }: Body, state: string)
 }
 
 const canDecide = (user: User, bill: Bill) =>
-  user.rights.some(({ permissionValue }) => permissionValue === decideRight(billKinds[bill.kind]))
+  owns(user, bill) && user.rights.some(({ permissionValue }) => permissionValue === decideRight(billKinds[bill.kind]))
 
 /** Who may decide on a bill, the user's own superior first */
 const approvers = ({ company, session }: Call, bill: Bill) =>
@@ -35,11 +37,19 @@ const approvers = ({ company, session }: Call, bill: Bill) =>
 const recordOf = (user: User, czlx: string) => ({ ccUserId: user.userId, realname: user.realname, czlx })
 
 function usersOf({ company }: Call, ids: unknown): User[] {
-  return (Array.isArray(ids) ? ids : []).map((id) => {
-    const user = company.users.find(({ userId }) => userId === Number(id))
+  return [...new Set(Array.isArray(ids) ? ids.map(Number) : [])].map((id) => {
+    const user = company.users.find(({ userId }) => userId === id)
     if (!user) throw new Refusal('所选人员不存在！')
     return user
   })
+}
+
+/** Those who are asked to decide on a bill. Nobody could take it any further if they may not. */
+function decidersOf(call: Call, bill: Bill, ids: unknown): Row[] {
+  const users = usersOf(call, ids)
+  const unable = users.find((user) => !canDecide(user, bill))
+  if (unable) throw new Refusal(`${unable.realname}没有审批此单据的权限！`)
+  return users.map((user) => recordOf(user, '审批'))
 }
 
 function allow({ session }: Call, bill: Bill, right: typeof askRight) {
@@ -58,61 +68,66 @@ const people = ({ body, company }: Call, users: User[]) => page(users
   }))
   .filter((row) => found(row, body.search, ['realname', 'username'])), body)
 
+/** Whoever can ask for an approval, or decide on one, may choose who else does. */
+const takesPart = Object.values(billKinds).filter(({ bType }) => bType).flatMap((kind) => [askRight(kind), decideRight(kind)])
+
 export default {
-  examine_apply_before(call) {
-    const [first] = approvers(call, billOf(call, call.body, '制订'))
-    return first ? { sprId: String(first.userId), spr: first.realname } : null
-  },
-  examine_apply_save(call) {
+  examine_apply_before: selfChecked((call) => {
     const bill = billOf(call, call.body, '制订')
     allow(call, bill, askRight)
-    const deciders = usersOf(call, call.body.spr)
+    const [first] = approvers(call, bill)
+    return first ? { sprId: String(first.userId), spr: first.realname } : null
+  }),
+  examine_apply_save: selfChecked((call) => {
+    const bill = billOf(call, call.body, '制订')
+    allow(call, bill, askRight)
+    const deciders = decidersOf(call, bill, call.body.spr)
     if (!deciders.length) throw new Refusal('请选择审批人！')
-    const unable = deciders.find((user) => !canDecide(user, bill))
-    if (unable) throw new Refusal(`${unable.realname}没有审批此单据的权限！`)
     // Who decides comes first: a user who asked and decides is shown what there is to do.
     bill.approver = [
-      ...deciders.map((user) => recordOf(user, '审批')), recordOf(call.session.user, '发起'),
-      ...usersOf(call, call.body.csr).map((user) => recordOf(user, '抄送')),
+      ...deciders, recordOf(call.session.user, '发起'), ...usersOf(call, call.body.csr).map((user) => recordOf(user, '抄送')),
     ]
     bill.header.lczt = '待审批'
     bill.header.sqyy = call.body.yjnr ?? ''
     note(bill, call, '发起', '', call.body.yjnr ?? '')
-  },
-  examine_apply_repeal(call) {
+  }),
+  examine_apply_repeal: selfChecked((call) => {
     const bill = billOf(call, call.body, '待审批')
     mine(call, bill, '发起')
     Object.assign(bill, { approver: [] })
     bill.header.lczt = '制订'
     note(bill, call, '撤销', '', '')
-  },
-  examine_approve_check(call) {
+  }),
+  examine_approve_check: selfChecked((call) => {
     const bill = billOf(call, call.body, '待审批')
     mine(call, bill, '审批')
     return { nextSprId: '', nextSpr: '', sqyy: bill.header.sqyy ?? '' }
-  },
+  }),
   /** The last approval makes the bill effective; a rejection gives it back. */
-  examine_approve_save(call) {
+  examine_approve_save: selfChecked((call) => {
     const { body } = call
     const bill = billOf(call, body, '待审批')
     allow(call, bill, decideRight)
     const record = mine(call, bill, '审批')
     const agreed = body.zxyj === '同意'
-    note(bill, call, '审批', body.zxyj, body.yjnr ?? '')
-    bill.approver = agreed ? [...usersOf(call, body.spr).map((user) => recordOf(user, '审批')), ...bill.approver.filter((row) => row !== record)] : []
+    const left = agreed ? [...decidersOf(call, bill, body.spr), ...bill.approver.filter((row) => row !== record)] : []
     if (!agreed) bill.header.lczt = '制订'
-    else if (!bill.approver.some(({ czlx }) => czlx === '审批')) makeEffective(bill, call)
-  },
-  examine_approved_list: (call) => people(call, call.company.users.filter(({ distributor, kq }) => !distributor && !kq)),
-  examine_copy_list: (call) => people(call, call.company.users.filter(({ distributor }) => !distributor)),
+    else if (!left.some(({ czlx }) => czlx === '审批')) makeEffective(bill, call)
+    // What refuses to take effect still waits for the same people.
+    bill.approver = left
+    note(bill, call, '审批', body.zxyj, body.yjnr ?? '')
+  }),
+  examine_approved_list: { right: takesPart, run: (call) => people(call, call.company.users.filter(({ distributor, kq }) => !distributor && !kq)) },
+  examine_copy_list: { right: takesPart, run: (call) => people(call, call.company.users.filter(({ distributor }) => !distributor)) },
   /** 流程记录 of a bill */
-  recordcz_list({ body, company, session }) {
+  recordcz_list: selfChecked(({ body, company, session }) => {
     const bill = company.bills.numbered(body.xtdh)
-    return bill && session.mayRead(bill) ? steps.get(bill) ?? [] : []
-  },
+    if (bill && !session.mayRead(bill)) throw forbidden()
+    return bill ? steps.get(bill) ?? [] : []
+  }),
   /** The id of a document by its kind in words and its number; nothing when the user may not see it */
-  examine_info_type({ body, company, session }) {
+  examine_info_type: selfChecked(({ body, company, session }) => {
     const bill = company.bills.numbered(body.xtdh)
     return bill && billKinds[bill.kind].name === body.djlx && session.mayRead(bill) ? String(bill.id) : ''
-  },
+  }),
 } satisfies Module

@@ -1,10 +1,10 @@
 import { newGroup, type OpenGroup } from '../../src/core/attendance-group'
 import type { AttendanceMember } from '../../src/core/endpoints/attendance-groups'
+import type { StoredGroup, StoredMember } from '../core/attendance'
 import type { Call, Module } from '../core/backend'
+import type { Company } from '../core/company'
 import { Refusal } from '../core/reply'
 import { found, idsOf, page } from '../core/select'
-import type { Company } from '../data/company'
-import type { StoredGroup, StoredMember } from '../data/attendance'
 import { attendance, sentGroup } from './attendance'
 
 const right = (action: string) => `upms:attendanceGroup:${action}`
@@ -33,8 +33,8 @@ function check({ mc, kqrq, kqdd, dkfw, longitude, latitude, wifi, bssid, dktj }:
 
 /** Those who stay, and those who were sent: what an employee's file says of them counts. */
 function membersOf({ staff, newId }: Company, known: StoredMember[], dets: AttendanceMember[], removed: number[]): StoredMember[] {
-  const sentIds = dets.map(({ id }) => id)
-  const staying = known.filter(({ id }) => !removed.includes(id) && !sentIds.includes(id))
+  const sent = new Set(dets.map(({ employId }) => employId))
+  const staying = known.filter(({ id, employId }) => !removed.includes(id) && !sent.has(employId))
   return [...staying, ...dets.map((sent): StoredMember => {
     const employee = staff.find(({ employId }) => employId === sent.employId)
     if (!employee) throw new Refusal(`${sent.xm}没有员工档案！`)
@@ -43,9 +43,10 @@ function membersOf({ staff, newId }: Company, known: StoredMember[], dets: Atten
   })]
 }
 
-function save({ body: { master, slaves }, company, session }: Call) {
+function save({ body: { master, slaves }, company, session, trace }: Call) {
   const { groups } = attendance(company)
-  const known = master.id ? groupWith(company, master.id) : undefined
+  const id = master.id || trace.id
+  const known = id ? groupWith(company, id) : undefined
   session.need(right(known ? 'update' : 'create'))
   const group = sentFields(master)
   const members = membersOf(company, known?.members ?? [], slaves.dets, idsOf(slaves.removeIds))
@@ -56,6 +57,7 @@ function save({ body: { master, slaves }, company, session }: Call) {
   const saved: StoredGroup = { ...group, members, id: known?.id ?? company.newId() }
   if (known) Object.assign(known, saved)
   else groups.unshift(saved)
+  trace.id = saved.id
   return { id: saved.id }
 }
 
@@ -71,7 +73,7 @@ export default {
       return { upmsAttendanceGroup: sentGroup(group), upmsAttendancePerson: group.members }
     },
   },
-  attendancegroup_save: save,
+  attendancegroup_save: { right: [right('create'), right('update')], run: save },
   attendancegroup_del: {
     right: right('delete'),
     run({ body, company }) {

@@ -1,12 +1,14 @@
 import { formatDate } from '../../src/core/dates'
 import type { AttendanceGroup, AttendanceStatistics, ClockMethod, PunchRecord } from '../../src/core/endpoints/attendance'
+import { employeeOf, shiftsOf, weekday, type StoredGroup, type StoredPunch } from '../core/attendance'
 import { monthOf, type Member } from '../core/attendance-statistics'
 import type { Body, Call, Module } from '../core/backend'
+import type { Company } from '../core/company'
+import type { Employee } from '../core/people'
 import { perCompany } from '../core/per-company'
 import { forbidden, Refusal } from '../core/reply'
-import { employeeOf, sampleAttendance, shiftsOf, weekday, type StoredGroup, type StoredPunch } from '../data/attendance'
-import type { Company } from '../data/company'
-import type { Employee } from '../data/people'
+import { readJson } from '../core/sent'
+import { sampleAttendance } from '../data/attendance'
 import { avatars } from './session'
 
 /** 考勤组, punches and the way in which the staff clock in */
@@ -74,7 +76,7 @@ function punch(call: Call, sent: Body, clocktitle: unknown, outside: boolean): S
     dkdd: String(sent.dkdd ?? ''), dkbz: String(sent.dkbz ?? ''), dksb: String(sent.dksb ?? ''), dkjg: outside ? '外勤' : '正常', dktype: today.length % 2 ? 2 : 1,
   }
   attendance(company).punches.push(saved)
-  for (const file of Object.values(files)) company.files.add(saved.id, file)
+  for (const file of Object.values(files)) company.files.add(file)
   return saved
 }
 
@@ -102,11 +104,12 @@ function statistics(call: Call): AttendanceStatistics {
   return { imgurl, group: group ? sentGroup(group) : null, gh: employee?.gh ?? '', ...monthOf(members, year, month, sentGroup) }
 }
 
-/** Only who may change the method learns its secret. */
+/** Only who may change the method learns its ids. An AppSecret is read by nobody: it can just be replaced. */
 function method({ company, session }: Call): { purchaseService?: ClockMethod } {
   const { method } = attendance(company)
   if (!method) return {}
-  return { purchaseService: session.can('upms:attendanceGroup:holiday') ? method : { ...method, secret: '' } }
+  const isOpen = method.fwmc !== '钉钉打卡' && session.can('upms:attendanceGroup:holiday')
+  return { purchaseService: isOpen ? method : { ...method, secret: '' } }
 }
 
 const right = 'upms:attendance:read'
@@ -131,7 +134,7 @@ export default {
   /** A punch with photos is always one from outside; its fields come encoded, as part of a form. */
   attendance_saveimage: {
     right,
-    run: (call) => punch(call, JSON.parse(decodeURIComponent(call.body.upmsAttendance)), decodeURIComponent(call.body.clocktitle), true),
+    run: (call) => punch(call, readJson(decodeURIComponent(call.body.upmsAttendance)), decodeURIComponent(call.body.clocktitle), true),
   },
   attendance_update: { right, run: update },
   attendance_statisticslist: { right, run: statistics },
@@ -142,7 +145,8 @@ export default {
       const kept = attendance(company)
       const { fwmc, bdid, appkey, secret, sm } = master as ClockMethod
       if (!['筑邦打卡', '企业微信打卡', '钉钉打卡'].includes(fwmc)) throw new Refusal('请选择打卡方式！')
-      kept.method = { id: kept.method?.id ?? company.newId(), fwmc, bdid, appkey, secret, sm }
+      const known = kept.method?.fwmc === fwmc ? kept.method.secret : ''
+      kept.method = { id: kept.method?.id ?? company.newId(), fwmc, bdid, appkey, secret: secret || known, sm }
     },
   },
 } satisfies Module

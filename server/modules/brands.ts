@@ -1,10 +1,11 @@
 import type { Brand, BrandIndex, BrandRecord } from '../../src/core/endpoints/brands'
+import { goodsReaders, readersOf } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
+import type { Company } from '../core/company'
 import { recordModule } from '../core/record-module'
 import { found, isTrue, page } from '../core/select'
 import { brandsOf } from '../data/brands'
-import type { Company } from '../data/company'
 
 const inPinyin = new Intl.Collator('zh-u-co-pinyin')
 /** The first character of each initial, in the order of pinyin */
@@ -31,9 +32,11 @@ function choices({ body, company, session }: Call, search: string[]): BrandRecor
 const goodsOf = (company: Company, { brandId, ppmc }: Row) =>
   brandsOf(company).some((other) => other.ppmc === ppmc && other.brandId !== brandId) ? [] : company.goods.filter((item) => item.ppmc === ppmc)
 
+const right = [...goodsReaders, ...readersOf('付款')]
+
 export default {
   ...recordModule('brandrecord', {
-    rows: brandsOf, prefix: 'PP', name: 'ppmc', search: ['ppmc', 'pplb', 'gysmc', 'bz'], open: true,
+    rows: brandsOf, prefix: 'PP', name: 'ppmc', search: ['ppmc', 'pplb', 'gysmc', 'bz'], choosers: ['royalty', '付款'],
     guarded: { 'index:bjkc': { fxkc: true, tmkc: false } },
     saving(next, { company }, known) {
       // What the alliance has been shown stays visible.
@@ -42,6 +45,6 @@ export default {
     },
     isUsed: (row, { company }) => goodsOf(company, row).length > 0,
   }),
-  brandrecord_list: (call) => brandIndex(choices(call, ['ppmc', 'pplb'])),
-  goosband_list: (call) => page(choices(call, ['ppbh', 'ppmc']).map(({ brandId, ppmc }) => ({ brandId, ppmc })), call.body),
+  brandrecord_list: { right, run: (call) => brandIndex(choices(call, ['ppmc', 'pplb'])) },
+  goosband_list: { right, run: (call) => page(choices(call, ['ppbh', 'ppmc']).map(({ brandId, ppmc }) => ({ brandId, ppmc })), call.body) },
 } satisfies Module

@@ -1,21 +1,16 @@
-import { unchosen } from '../../src/core/input'
 import { rounded } from '../../src/core/numbers'
+import { goodsReaders, readersOf } from '../core/access'
+import { emptied, isOrderMoney, seesOrderMoney } from '../core/amounts'
 import type { Body, Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
+import type { Company, Goods } from '../core/company'
 import { defaultWarehouse, openToDistributors } from '../core/places'
+import { departmentsFor, distributorPrices, isFor, placeRate, rates } from '../core/prices'
 import { found, isTrue, matches, page, pageInside } from '../core/select'
 import { stockLevels, type StockLevel } from '../core/stock'
 import { attributeOf, mnemonicOf, usePlaces } from '../data/catalogue'
-import type { Company } from '../data/company'
-import type { Goods } from '../data/goods'
 import { packagesOf } from '../data/packages'
-import { allDepartments } from '../data/people'
 import { goodsOf } from './stock'
-
-/** What the grades of customers pay of the standard price */
-const rates: Record<string, number> = { 会员: 0.95, VIP: 0.92, 分销商: 0.75 }
-/** Goods that leave from the factory are 2% cheaper. */
-const direct = 0.98
 
 /** Where a new line is served from: the place with most of the goods to sell */
 export function homesOf(company: Company): (item: Goods) => Row {
@@ -29,21 +24,19 @@ export function homesOf(company: Company): (item: Goods) => Row {
   }
 }
 
+/** Distributors buy for themselves, whomever they name. */
+const buyerOf = ({ body, company, session }: Call) => session.user.distributor ?? company.customers.find(({ khbm }) => khbm === body.khbm)
+
 /** The share of the standard price that the customer of the bill pays */
-function rateOf({ body, company, session }: Call): number {
-  const customer = session.user.distributor ?? company.customers.find(({ khbm }) => khbm === body.khbm)
+function rateOf(call: Call): number {
+  const { body, session } = call
+  const customer = buyerOf(call)
   const grade = session.user.distributor || !body.khdj ? customer?.khdj : body.khdj
-  return (rates[grade ?? ''] ?? 1) * (body.fhdd === '厂家直发' ? direct : 1)
+  return (rates[grade ?? ''] ?? 1) * placeRate(body.fhdd)
 }
 
-/** What a distributor pays to the makers is nobody else's business. */
-const purchasePrices = ({ bzjj }: Goods, { session }: Call) => session.user.distributor ? { bzjj: undefined } : { bzjj, ckjj: bzjj, czdj: 0 }
-
-/** 分销单价 */
-export const distributorPrice = ({ bzdj }: Goods) => rounded(bzdj * rates.分销商!, 2)
-
 const priced = (item: Goods, call: Call): Row => ({
-  ...item, ...purchasePrices(item, call), imgurl: '/api/files/', ybzdj: item.bzdj, bzdj: rounded(item.bzdj * rateOf(call), 2), fxdj: distributorPrice(item),
+  ...item, ckjj: item.bzjj, czdj: 0, imgurl: '/api/files/', ybzdj: item.bzdj, bzdj: rounded(item.bzdj * rateOf(call), 2),
 })
 
 /** A maker supplies its own brands, a wholesaler all of them. */
@@ -59,37 +52,33 @@ function goodsRows(call: Call): Row[] {
   return [...goodsOf({ company, body: { ...body, search: '' } }).values()]
     .filter((item) => isSupplied(item) && (!isTrue(body.qy) || item.qy) && (!isTrue(body.xnsp) || item.xnsp))
     .map((item): Row => ({ ...item, zjm: mnemonicOf(item), spsx: attributeOf(item), bz: '' }))
-    .filter((row) => found(row, body.search, ['spbm', 'spmc', 'zjm', 'tm']) && matches(row, { zjm: body.zjm, spsx: body.spsx, dw: body.dw, bz: body.bz }))
+    .filter((row) => found(row, body.search, ['spbm', 'spmc', 'zjm', 'tm', 'spgg']) && matches(row, { zjm: body.zjm, spsx: body.spsx, dw: body.dw, bz: body.bz }))
 }
 
 const orders: [field: 'kskc' | 'sskc', direction: 1 | -1][] = [['kskc', 1], ['kskc', -1], ['sskc', 1], ['sskc', -1]]
 
 /** The stock of one goods item, by batch and place */
-function batches({ body, company, session }: Call) {
+function batches({ body, company, session }: Call): Row[] {
   const isForDistributor = session.user.distributor || isTrue(body.fxkc)
   const levels = stockLevels(company).filter(isForDistributor ? openToDistributors(company) : () => true)
     .filter((level) => level.spbm === body.spbm && (level.balance || isTrue(body.glkc)) && found(level, body.search, ['spbm', 'pc', 'ckbm', 'ckmc', 'cwmc']))
     .map(({ spbm, spdj, pc, warehouseId, ckbm, ckmc, cwid, cwmc, balance, reserved, occupied, free }) => (
       { spbm, spdj, pc, warehouseId, ckbm, ckmc, cwid, cwmc, sskc: balance, ylsl: reserved, zhsl: occupied, kskc: free }))
+  // Some who order for a distributor choose without seeing how much there is.
+  if (isForDistributor && session.can('upms:distributionOrder:info')) return levels.map((level) => ({ ...level, sskc: '', ylsl: '', zhsl: '', kskc: '' }))
   const [field, direction] = orders[Number(body.sort) - 1] ?? []
   return field ? levels.toSorted((one, other) => (one[field] - other[field]) * direction!) : levels
 }
 
-/** A package without grades or channels is for all; so is a bill that names none. */
-export const isFor = (meant: string, given: unknown) => !meant || !given || given === unchosen || meant.split(',').includes(String(given))
-
-/** What is meant for a department holds for all below it. */
-function departmentsFor({ departments }: Company, names: string): string {
-  const meant = allDepartments(departments).filter(({ name }) => names.split(',').includes(name))
-  return meant.flatMap(allDepartments).map(({ name }) => name).join(',')
+/** The packages that are on for a customer on the day of a bill, or on that of its advance */
+export function packagesFor(company: Company, { kdrq, ysrq, khdj, xsqd, xsbm }: Row) {
+  const days = [kdrq, ysrq].filter(Boolean).map((day: string) => new Date(`${day}T12:00`).getTime())
+  return packagesOf(company).filter((one) => isFor(one.khdj, khdj) && isFor(one.xsqd, xsqd) && isFor(departmentsFor(company, one.cxbm), xsbm)
+    && days.some((day) => day >= one.cxrqc && day <= one.cxrqd + 86_400_000))
 }
 
-function packages({ body, company }: Call) {
-  const days = [body.kdrq, body.ysrq].filter(Boolean).map((day: string) => new Date(`${day}T12:00`).getTime())
-  return packagesOf(company).filter((one) => found(one, body.search, ['tcmc', 'bz']) && isFor(one.khdj, body.khdj) && isFor(one.xsqd, body.xsqd)
-    && isFor(departmentsFor(company, one.cxbm), body.xsbm) && days.some((day) => day >= one.cxrqc && day <= one.cxrqd + 86_400_000))
-    .map(({ lines: _lines, ...one }) => one)
-}
+const packages = ({ body, company }: Call) =>
+  packagesFor(company, body).filter((one) => found(one, body.search, ['tcmc', 'bz'])).map(({ lines: _lines, ...one }) => one)
 
 function packageLines({ groupId }: Body, call: Call): Row[] {
   const homeOf = homesOf(call.company)
@@ -99,16 +88,27 @@ function packageLines({ groupId }: Body, call: Call): Row[] {
   })
 }
 
+const packageReaders = readersOf('dinhuo', 'costdinhuo', 'delivery', 'fenxiao/fenxiao_list')
+
 export default {
-  goos_list(call) {
-    const { data, total } = page(goodsRows(call), call.body)
-    const homeOf = homesOf(call.company)
-    // A filter of a report means the goods, whatever their batch.
-    const isFilter = Number(call.body.type) === 1
-    return { data: (data as Goods[]).map((item) => ({ ...priced(item, call), ...isFilter ? { spdj: '', shhkj: '' } : homeOf(item) })), total }
+  goos_list: {
+    right: goodsReaders,
+    run(call) {
+      const { data, total } = page(goodsRows(call), call.body)
+      const homeOf = homesOf(call.company)
+      const priceOf = distributorPrices(call.company, buyerOf(call), call.body.fhdd)
+      // A filter of a report means the goods, whatever their batch.
+      const isFilter = Number(call.body.type) === 1
+      const rows = (data as Goods[]).map((item) => {
+        const home = homeOf(item)
+        return { ...priced(item, call), fxdj: priceOf(item, { ...home, pc: home.shhkj }).price, ...isFilter ? { spdj: '', shhkj: '' } : home }
+      })
+      const showsPrices = !call.session.user.distributor || seesOrderMoney(call.session)
+      return { data: showsPrices ? rows : emptied(rows, isOrderMoney), total }
+    },
   },
-  pc_list: (call) => pageInside(batches(call), call.body),
-  place_list: () => usePlaces,
-  delivery_chooseGroupPrice: (call) => page(packages(call), call.body),
-  delivery_chooseGroupDetail: (call) => packageLines(call.body, call),
+  pc_list: { right: goodsReaders, run: (call) => pageInside(batches(call), call.body) },
+  place_list: { right: goodsReaders, run: () => usePlaces },
+  delivery_chooseGroupPrice: { right: packageReaders, run: (call) => page(packages(call), call.body) },
+  delivery_chooseGroupDetail: { right: packageReaders, run: (call) => packageLines(call.body, call) },
 } satisfies Module

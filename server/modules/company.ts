@@ -1,10 +1,11 @@
 import { billEndpoint, billKinds, type BillDirectory } from '../../src/core/bill-kinds'
 import type { CompanyMaster, OperationLogEntry, StoreRow } from '../../src/core/endpoints/company'
+import { staffOnly } from '../core/access'
 import type { Module } from '../core/backend'
+import type { Company } from '../core/company'
 import { perCompany } from '../core/per-company'
 import { Refusal } from '../core/reply'
 import { found, idsOf, page } from '../core/select'
-import type { Company } from '../data/company'
 import { sampleHistory } from '../data/log'
 import { sampleProfile } from '../data/profile'
 
@@ -51,14 +52,17 @@ function logOf(company: Company): OperationLogEntry[] {
 }
 
 export default {
-  company_info({ company }) {
-    const { master, stores } = profileOf(company)
-    return {
-      projectArchives: { ...master, khmc: company.name, qyjc: company.shortName },
-      projectDetail: { gszh: company.seq, qyid: `QY${company.seq}` },
-      jypp: [...new Set(company.goods.map(({ ppmc }) => ppmc))].join('、'),
-      smsDetail: stores,
-    }
+  company_info: {
+    right: 'upms:usercut:create',
+    run({ company }) {
+      const { master, stores } = profileOf(company)
+      return {
+        projectArchives: { ...master, khmc: company.name, qyjc: company.shortName },
+        projectDetail: { gszh: company.seq, qyid: `QY${company.seq}` },
+        jypp: [...new Set(company.goods.map(({ ppmc }) => ppmc))].join('、'),
+        smsDetail: stores,
+      }
+    },
   },
   company_save: {
     right: 'upms:companyUpdate:index:save',
@@ -74,7 +78,7 @@ export default {
       profile.stores = [...kept, ...[...sent].map(([detailId, row]) => ({ ...row, detailId }))]
     },
   },
-  user_log_list: ({ body, company }) => page(logOf(company).filter((row) => found(row, body.search, ['czzh', 'yhxm', 'czbd', 'czrz', 'ip'])), body),
+  user_log_list: staffOnly(({ body, company }) => page(logOf(company).filter((row) => found(row, body.search, ['czzh', 'yhxm', 'czbd', 'czrz', 'ip'])), body)),
   user_log_del: {
     right: 'upms:userlog:delete',
     run({ body, company }) {
@@ -82,8 +86,8 @@ export default {
     },
   },
   /** 打印模板 of one type; 10 are those of sales orders */
-  print_list({ body }) {
+  print_list: staffOnly(({ body }) => {
     const names = Number(body.templateType) === 10 ? ['订货单（标准版）', '订货单（含商品图片）', '订货单（不含单价）', '订货合同'] : []
     return page(names.map((name, index) => ({ id: index + 1, name })), body)
-  },
+  }),
 } satisfies Module

@@ -2,11 +2,10 @@ import { billKinds } from '../../src/core/bill-kinds'
 import { sumOf } from '../../src/core/numbers'
 import type { Body, Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
+import { customerOf, type Customer } from '../core/customers'
 import { Rows } from '../core/reply'
 import { found, groupBy, matches, page, pick, within } from '../core/select'
-import { customerOf } from '../data/bills'
 import { amountsOf, balanceOf, customerLedger, totalsOf, type LedgerRow } from '../data/customer-ledger'
-import type { Customer } from '../data/partners'
 
 const filters = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy']
 

@@ -2,8 +2,8 @@ import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
 import { sumOf } from '../../src/core/numbers'
 import type { Call, Module } from '../core/backend'
 import type { Bill, Row } from '../core/bill-store'
+import type { Company } from '../core/company'
 import { found, page, pick } from '../core/select'
-import type { Company } from '../data/company'
 
 /** One kind of what customers do with the dealer */
 interface Deals {

@@ -1,10 +1,10 @@
 import { formatDate } from '../../src/core/dates'
 import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { customerOf } from '../core/customers'
 import { daysSince, daysUntil } from '../core/days'
 import { page, pick } from '../core/select'
-import { customerOf } from '../data/bills'
-import type { Company } from '../data/company'
 import { isAsked } from './customer-balances'
 import { lastOrders } from './customers'
 

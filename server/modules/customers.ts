@@ -2,13 +2,12 @@ import { getNowDay } from '../../src/core/dates'
 import { numberOf } from '../../src/core/numbers'
 import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { customerOf, newAddress, type Customer, type DeliveryAddress } from '../core/customers'
 import { recordModule } from '../core/record-module'
 import { Refusal } from '../core/reply'
 import { found, idsOf, isTrue, matches, pageInside, pick, within } from '../core/select'
 import { allianceMembers } from '../data/alliance'
-import { customerOf } from '../data/bills'
-import type { Company } from '../data/company'
-import { newAddress, type Customer, type DeliveryAddress } from '../data/partners'
 
 const contactFields = ['lxr', 'lxdh', 'ssxq', 'shdz'] as const
 
@@ -43,23 +42,30 @@ function shown(customer: Row): Row {
   return { ...fields, lxr, lxdh, ssxq, ssxqId, shdz }
 }
 
-/** The addresses after a save: those that it doesn't name stay. The contact in the header is that of the first one, and what was changed there counts. */
-function addressesOf(header: Row, { body, company }: Call, known?: Customer): DeliveryAddress[] {
+/**
+ * The addresses after a save: those that it doesn't name stay. The header shows the contact of the first one: what was changed there
+ * counts while that is still the first. The header of a new customer is an address of its own.
+ */
+function addressesOf(header: Row, { body, company, trace }: Call, known?: Customer): DeliveryAddress[] {
   const { items = [], deleteIds }: { items?: Row[], deleteIds?: unknown } = body.slaves?.addrs ?? {}
-  const old = known?.addresses ?? []
+  // A save that comes again takes the place of the first one.
+  const replaced: number[] = trace.added ?? []
+  const old = (known?.addresses ?? []).filter(({ addressId }) => !replaced.includes(addressId))
   const sent = items.map((item): DeliveryAddress => ({ ...newAddress(), ...item, addressId: Number(item.addressId) || company.newId() }))
   const settled = [...idsOf(deleteIds), ...sent.map(({ addressId }) => addressId)]
   const addresses = [...sent, ...old.filter(({ addressId }) => !settled.includes(addressId))]
   const contact = Object.fromEntries(contactFields.map((field) => [field, header[field] ?? '']))
-  if (!addresses.length) addresses.push({ ...newAddress(), ...contact, addressId: company.newId() })
-  else if (contactFields.some((field) => contact[field] !== (old[0]?.[field] ?? ''))) Object.assign(addresses[0]!, contact)
+  const [first] = old
+  const isListed = addresses.some(({ lxdh, shdz }) => lxdh === contact.lxdh && shdz === contact.shdz)
+  if (!addresses.length || !(first || isListed)) addresses.unshift({ ...newAddress(), ...contact, addressId: company.newId() })
+  else if (first && addresses[0]!.addressId === first.addressId)
+    Object.assign(addresses[0]!, pick(contact, contactFields.filter((field) => contact[field] !== first[field])))
+  trace.added = addresses.map(({ addressId }) => addressId).filter((id) => old.every(({ addressId }) => addressId !== id))
   for (const address of addresses) address.ssxqId = company.districts.find(({ xqmc }) => xqmc === address.ssxq)?.archiveId ?? ''
   return addresses
 }
 
 function saving(next: Row, call: Call, known?: Row) {
-  if (['khmc', 'lxdh', 'xsqd', 'shdz'].some((field) => !next[field])) throw new Refusal('客户信息不完整！')
-  if (Object.keys(openingKinds).some((field) => Number.isNaN(numberOf(next[field])))) throw new Refusal('期初余额有误！')
   const addresses = addressesOf(next, call, known as Customer | undefined)
   if (call.session.can('upms:customer:balance')) saveOpenings(next, call.company)
   for (const field of [...contactFields, 'yerq', ...Object.keys(openingKinds)]) delete next[field]

@@ -2,16 +2,21 @@ import { billKinds, billRight } from '../../src/core/bill-kinds'
 import { ckztinfo, fxaccept } from '../../src/core/config/options'
 import { remindinfo } from '../../src/core/config/texts'
 import { getNowDay } from '../../src/core/dates'
-import { BillFieldMaps } from '../../src/core/field-maps'
+import maps from '../../src/core/field-maps/fenxiao'
 import { numberOf, rounded, sumOf } from '../../src/core/numbers'
-import type { Call, Module } from '../core/backend'
+import { everyone } from '../core/access'
+import { emptied, isOrderMoney, seesOrderMoney } from '../core/amounts'
+import type { Call, Handler, Module } from '../core/backend'
 import { billModule, billOf, makeEffective } from '../core/bill-module'
 import type { Bill, Row } from '../core/bill-store'
+import type { Goods } from '../core/company'
 import { picturesOf } from '../core/goods-pictures'
 import { progress } from '../core/order-progress'
 import { placesOf } from '../core/places'
+import { distributorPrices } from '../core/prices'
 import { Refusal } from '../core/reply'
-import type { Goods } from '../data/goods'
+import { pick } from '../core/select'
+import { packagesFor } from './catalogue'
 
 const kind = billKinds.fenxiao
 const linesOf = ({ blocks }: Pick<Bill, 'blocks'>): Row[] => blocks.detail ?? []
@@ -30,13 +35,47 @@ function goodsOf({ company }: Call, { spbm }: Row): Goods {
   return item
 }
 
-function prepare(next: Pick<Bill, 'header' | 'blocks'>, call: Call, known?: Bill) {
-  const { header } = next
+type Order = Pick<Bill, 'header' | 'blocks'>
+
+/** What a line costs a distributor: as much as before, as in its package, or else as the goods cost them today */
+function distributorPricing(order: Order, call: Call, known?: Bill): (line: Row) => Row {
+  const { company, session: { user: { distributor } } } = call
+  const { fhdd, kdrq } = order.header
+  const priceOf = distributorPrices(company, distributor, fhdd)
+  const packaged = packagesFor(company, { ...distributor, kdrq }).flatMap(({ lines }) => lines)
+  // The place of delivery has a say in every price.
+  const saved = known && known.header.fhdd === fhdd ? linesOf(known) : []
+  return (line) => {
+    const before = saved.find(({ mxid, spbm, spdj }) => mxid === line.mxid && spbm === line.spbm && spdj === line.spdj)
+    if (before) return pick(before, ['bzdj', 'jhdj'])
+    const item = goodsOf(call, line)
+    const offer = packaged.find(({ goods, cxdj }) => goods === item && cxdj === Number(line.jhdj))
+    return { bzdj: item.bzdj, jhdj: offer?.cxdj ?? priceOf(item, line).price }
+  }
+}
+
+/** A line with the amounts that follow from its prices */
+function priced(line: Row, prices: Row): Row {
+  const [quantity, standard, price] = [line.sl, prices.bzdj, prices.jhdj].map(numberOf) as [number, number, number]
+  return {
+    ...line, ...prices, jk: standard ? rounded(price / standard, 3) : 0, jqje: rounded(standard * quantity, 2), jhje: rounded(price * quantity, 2),
+  }
+}
+
+function prepare(next: Order, call: Call, known?: Bill) {
+  const { header, blocks } = next
   const { distributor } = call.session.user
   if (!known && !distributor) throw new Refusal(remindinfo.addfenxiao)
-  for (const line of linesOf(next)) goodsOf(call, line)
-  // Only staff may change the date.
-  if (distributor || !header.kdrq) header.kdrq = known?.header.kdrq ?? getNowDay()
+  for (const line of linesOf(next)) {
+    goodsOf(call, line)
+    if (!(numberOf(line.sl) > 0)) throw new Refusal(`${line.spmc}的订购数量必须大于0！`)
+  }
+  // Only staff may change the date, and the prices if they see them.
+  if (distributor) header.kdrq = known?.header.kdrq ?? getNowDay()
+  if (distributor || !seesOrderMoney(call.session)) {
+    const pricesOf = distributorPricing(next, call, known)
+    blocks.detail = linesOf(next).map((line) => priced(line, pricesOf(line)))
+  }
   header.slzt = 0
 }
 
@@ -93,7 +132,7 @@ function generateOrder(call: Call) {
   })
   makeEffective(order, call)
   const { realname: cjr, userId: cjrId, employee } = session.user
-  const customer = Object.fromEntries(BillFieldMaps.fenxiao.client.map(([key]) => [key, header[key]]))
+  const customer = Object.fromEntries(maps.client.map(([key]) => [key, header[key]]))
   const sale = company.bills.add('dinhuo', {
     ...customer, khId: company.customers.find(({ khbm }) => khbm === header.khbm)?.customerId, ssxqId: header.sxxqId,
     kdrq: getNowDay(), ddlx: header.ddlx, dhyj: kind.name, gldh: header.xtdh, ckzt: ckztinfo[0], tcsp: header.tcsp, bz: header.bz,
@@ -120,12 +159,16 @@ function list(call: Call) {
   return operations.fenxiao_list!.run({ ...call, body })
 }
 
+const withoutMoney = (run: Handler['run']): Handler['run'] =>
+  (call) => seesOrderMoney(call.session) ? run(call) : emptied(run(call), isOrderMoney)
+
 export default {
   ...operations,
-  fenxiao_list: { right: billRight(kind, 'read'), run: list },
-  fenxiao_kdrqedit({ session }) {
+  fenxiao_list: { right: billRight(kind, 'read'), run: withoutMoney(list) },
+  fenxiao_infobyid: { right: billRight(kind, 'read'), run: withoutMoney(operations.fenxiao_infobyid!.run) },
+  fenxiao_kdrqedit: everyone(({ session }) => {
     const may = session.user.distributor ? 0 : 1
     return { KdrqEdit: may, priceEdit: may }
-  },
+  }),
   fenxiao_generateOrder: { right: billRight(kind, 'index:createOrderForms'), run: generateOrder },
 } satisfies Module

@@ -1,13 +1,13 @@
-import { rounded, sumOf } from '../../src/core/numbers'
+import { sumOf } from '../../src/core/numbers'
+import { selfChecked } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
-import { perCompany } from '../core/per-company'
+import { distributorPrices } from '../core/prices'
 import { Refusal } from '../core/reply'
-import { found, matches, page, within } from '../core/select'
+import { found, matches, page, pick, within } from '../core/select'
 import { mnemonicOf } from '../data/catalogue'
 import { balanceOf, ledgerOf } from '../data/customer-ledger'
 import { distributorBlock } from '../data/distribution'
-import { distributorPrice } from './catalogue'
 import { goodsOf } from './stock'
 
 /** The money of the distributor who asks: what moved in a period, and what they have left today */
@@ -26,28 +26,24 @@ function figures({ body, company, session }: Call) {
   }
 }
 
-/** Every grade and batch of the goods, and where it is sent from; some are on offer. */
-const priceList = perCompany(({ goods, stock }) => {
-  const batches = new Map(stock.map((place) => [`${place.spbm}/${place.spdj}/${place.pc}`, place]))
-  return [...batches.values()].map(({ spbm, spdj, pc, ckmc }, index): Row => {
-    const item = goods.find((one) => one.spbm === spbm)!
+/** What each grade and batch of the goods costs a distributor, and where it is sent from */
+function prices({ body, company, session }: Call) {
+  const { search, ...filters } = body
+  const goods = goodsOf({ company, body: filters })
+  const priceOf = distributorPrices(company, session.user.distributor)
+  const batches = new Map(company.stock.map((place) => [`${place.spbm}/${place.spdj}/${place.pc}`, place]))
+  const rows = [...batches.values()].filter(({ spbm }) => goods.has(spbm)).map(({ spbm, spdj, pc, ckmc }): Row => {
+    const item = goods.get(spbm)!
     const { goodsId, url, spmc, spgg, ppmc, dw, bzdj } = item
-    return {
-      goodsId, spbm, spmc, spgg, ppmc, dw, spdj, pc, bzdj, url, zjm: mnemonicOf(item), fhdd: ckmc.endsWith('店') ? '门店发货' : '总仓发货',
-      fxdj: distributorPrice(item), cxdj: index % 5 ? undefined : rounded(bzdj * 0.7, 2),
-    }
-  })
-})
-
-function prices({ body, company }: Call) {
-  const { search, spdj, pc, fhdd } = body
-  const goods = goodsOf({ company, body: { ...body, search: '' } })
-  const rows = priceList(company).filter((row) => goods.has(row.spbm) && found(row, search, ['spbm', 'zjm', 'spmc', 'ppmc']) && matches(row, { spdj, pc, fhdd }))
+    const { fxdj, cxdj } = priceOf(item, { spdj, pc })
+    const fhdd = ckmc.endsWith('店') ? '门店发货' : '总仓发货'
+    return { goodsId, url, spbm, spmc, spgg, ppmc, dw, spdj, pc, fhdd, bzdj, fxdj, cxdj, zjm: mnemonicOf(item) }
+  }).filter((row) => found(row, search, ['spbm', 'zjm', 'spmc', 'ppmc']) && matches(row, pick(filters, ['spdj', 'pc', 'fhdd'])))
   const { data } = page(rows, body)
   return { rows: data, imgurl: '/api/files/' }
 }
 
 export default {
-  fenxiao: figures,
+  fenxiao: selfChecked(figures),
   fenxiao_price: { right: 'upms:FenxiaoCJG:read', run: prices },
 } satisfies Module

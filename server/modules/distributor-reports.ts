@@ -3,15 +3,16 @@ import { formatDate } from '../../src/core/dates'
 import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
+import type { Goods } from '../core/company'
+import type { Customer } from '../core/customers'
 import { progress } from '../core/order-progress'
+import { isFor } from '../core/prices'
 import { Refusal } from '../core/reply'
 import { found, isTrue, matches, pageInside, pick, within } from '../core/select'
 import { mnemonicOf } from '../data/catalogue'
 import { balanceOf, customerLedger, totalsOf, type LedgerRow } from '../data/customer-ledger'
-import type { Goods } from '../data/goods'
 import { packagesOf } from '../data/packages'
-import type { Customer } from '../data/partners'
-import { homesOf, isFor } from './catalogue'
+import { homesOf } from './catalogue'
 import { goodsOf, levelsOf } from './stock'
 
 const orderKinds = ['dinhuo', 'costdinhuo'] as const
@@ -23,7 +24,7 @@ function distributorsFor({ body, company, session }: Call): Customer[] {
 }
 
 /** A distributor learns what goods are, not what they cost the dealer. */
-const factsOf = ({ goodsId, url, spbm, spmc, spgg, ppmc, dw }: Goods & { url?: string }) => ({ goodsId, url, spbm, spmc, spgg, ppmc, dw })
+const factsOf = ({ goodsId, url, spbm, spmc, spgg, ppmc, dw }: Goods) => ({ goodsId, url, spbm, spmc, spgg, ppmc, dw })
 
 function stock(call: Call) {
   const { body: { search, ...body }, company, session } = call

@@ -1,7 +1,8 @@
+import { customerPages } from '../core/access'
 import { recordModule } from '../core/record-module'
 
 export default recordModule('regionrecord', {
-  rows: ({ districts }) => districts, prefix: 'XQ', name: 'xqmc', search: ['xqmc', 'xqdz', 'bz'], open: true,
+  rows: ({ districts }) => districts, prefix: 'XQ', name: 'xqmc', search: ['xqmc', 'xqdz', 'bz'], choosers: customerPages,
   filters: ['xqlx', 'xqmc', 'zrjg', 'zrbm', 'zrr', 'bz'], asked: { xqlx: 'lx' },
   isUsed: ({ archiveId, xqmc }, { company }) => company.bills.names(xqmc)
     || company.customers.some(({ addresses }) => addresses.some(({ ssxqId }) => ssxqId === archiveId)),

@@ -3,10 +3,10 @@ import { clean, sumOf } from '../../src/core/numbers'
 import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
 import { paymentOf, payments } from '../core/collections'
+import type { Account } from '../core/company'
 import { fundMovements, type FundMovement } from '../core/funds'
 import { Rows } from '../core/reply'
 import { found, isTrue, matches, page, within } from '../core/select'
-import type { Account } from '../data/lists'
 import { handedIn } from './allocation'
 
 const sum = (movements: FundMovement[]) => sumOf(movements, ({ amount }) => amount)

@@ -1,3 +1,4 @@
+import { goodsReaders } from '../core/access'
 import type { Module } from '../core/backend'
 import { categories } from '../data/goods'
 
@@ -9,5 +10,5 @@ const categoryTree = Object.entries(categories).map(([name, groups]) => ({
 }))
 
 export default {
-  goodstype_list: () => categoryTree,
+  goodstype_list: { right: goodsReaders, run: () => categoryTree },
 } satisfies Module

@@ -2,12 +2,14 @@ import type { BillDirectory } from '../../src/core/bill-kinds'
 import { getCurrentMonthFirst, getCurrentMonthLast } from '../../src/core/dates'
 import type { CommonFunction, PanelChoice } from '../../src/core/endpoints/home'
 import { numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { everyone, isStaff, staffOnly } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import type { Bill } from '../core/bill-store'
+import type { Company } from '../core/company'
 import { perCompany } from '../core/per-company'
-import { forbidden, Refusal } from '../core/reply'
+import { Refusal } from '../core/reply'
 import { idsOf, page, within } from '../core/select'
-import type { Company } from '../data/company'
+import type { Session } from '../core/sessions'
 import { isDue } from '../data/leads'
 import { goodsOf, levelsOf } from './stock'
 
@@ -33,10 +35,9 @@ export const dailyBills = {
 const total = (rows: Amount[]) => rounded(sumOf(rows, ({ amount }) => amount), 2)
 
 /** Whoever holds this right doesn't see the company's sales; the owner always does. */
-const isBarred = ({ session }: Call) => session.user.username !== 'admin' && session.can('upms:customer:board')
+export const seesSales = (session: Session) => isStaff(session) && (session.user.username === 'admin' || !session.can('upms:customer:board'))
 
 function salesOf(report: keyof typeof dailyBills, call: Call): number {
-  if (isBarred(call)) throw forbidden()
   const { startdate, enddate = startdate } = call.body
   return total(dailyBills[report](call.company).filter(({ bill }) => within(bill.header.kdrq, startdate, enddate)))
 }
@@ -72,10 +73,12 @@ function saveCommonFunctions({ body, company, session }: Call) {
     ({ permissionId, customId: id ?? company.newId() }))
   const ids = new Set(chosen.map(({ permissionId }) => permissionId))
   if (chosen.length < 2 || chosen.length > 6 || ids.size < chosen.length) throw new Refusal('请选择2至6个功能！')
-  if (chosen.some(({ permissionId }) => !session.user.rights.some(({ id }) => id === permissionId))) throw new Refusal('您没有此功能的权限！')
+  const isAllowed = ({ permissionId }: CommonFunction) => session.user.rights.some(({ id }) => id === permissionId)
+  if (!chosen.every(isAllowed)) throw new Refusal('您没有此功能的权限！')
   const removed = idsOf(deleteIds)
   const saved = commonFunctions(company)
-  const others = (saved.get(session.user.userId) ?? []).filter(({ customId, permissionId }) => !removed.includes(customId) && !ids.has(permissionId))
+  const others = (saved.get(session.user.userId) ?? []).filter((one) => !removed.includes(one.customId) && !ids.has(one.permissionId) && isAllowed(one))
+  if (chosen.length + others.length > 6) throw new Refusal('最多只能选择六个！')
   saved.set(session.user.userId, [...chosen, ...others])
 }
 
@@ -83,28 +86,25 @@ const codes = (rows: Iterable<{ spbm: string }>) => [...new Set(Array.from(rows,
 const stockCodes = (call: Call) => ({ rows: codes(levelsOf(call).filter(({ balance }) => balance > 0)) })
 
 export default {
-  salesKanban_skje: (call) => ({ skje: salesOf('收款日报', call) }),
-  salesKanban_dhje: (call) => ({ dhje: salesOf('订货日报', call) }),
-  salesKanban_ckje: (call) => salesOf('出库日报', call),
-  salesKanban_thje: (call) => salesOf('退货日报', call),
-  dealOrderform({ body: { startdate, enddate }, company }) {
+  salesKanban_skje: { right: seesSales, run: (call) => ({ skje: salesOf('收款日报', call) }) },
+  salesKanban_dhje: { right: seesSales, run: (call) => ({ dhje: salesOf('订货日报', call) }) },
+  salesKanban_ckje: { right: seesSales, run: (call) => salesOf('出库日报', call) },
+  salesKanban_thje: { right: seesSales, run: (call) => salesOf('退货日报', call) },
+  dealOrderform: staffOnly(({ body: { startdate, enddate }, company }) => {
     const orders = company.bills.effective('dinhuo').filter(({ header }) => within(header.kdrq, startdate, enddate))
     return ['新订', '补货', '取消'].map((name) => ({ name, value: orders.filter(({ header }) => header.ddlx === name).length }))
-  },
-  clients: countLeads,
-  receipt: ranking,
-  custom: ({ company, session: { user } }) => ({
-    sortList: panelChoices(company).get(user.userId) ?? [], custom: commonFunctions(company).get(user.userId) ?? [],
   }),
-  customsave({ body: { permissionId, sortstate }, company, session: { user } }) {
+  clients: staffOnly(countLeads),
+  receipt: staffOnly(ranking),
+  custom: everyone(({ company, session: { user } }) => ({
+    sortList: panelChoices(company).get(user.userId) ?? [], custom: commonFunctions(company).get(user.userId) ?? [],
+  })),
+  customsave: everyone(({ body: { permissionId, sortstate }, company, session: { user } }) => {
     const others = (panelChoices(company).get(user.userId) ?? []).filter((choice) => choice.permissionId !== permissionId)
     panelChoices(company).set(user.userId, [...others, { permissionId, sort: sortstate ? 1 : 0 }])
-  },
-  custom_common_save: saveCommonFunctions,
-  standard_price_search(call) {
-    call.session.need(call.session.user.distributor ? 'upms:FenxiaoCJG:read' : 'upms:intentionalBB:xsjgcx')
-    return codes(goodsOf(call).values())
-  },
+  }),
+  custom_common_save: everyone(saveCommonFunctions),
+  standard_price_search: { right: ['upms:FenxiaoCJG:read', 'upms:intentionalBB:xsjgcx'], run: (call) => codes(goodsOf(call).values()) },
   search_summary_list: { right: 'upms:kchzcx:read', run: stockCodes },
   check_inventory_search: { right: 'upms:FenxiaoCKC:read', run: stockCodes },
   goosrecord_list: {

@@ -1,8 +1,9 @@
 import type { Module } from '../core/backend'
+import type { Company } from '../core/company'
 import { perCompany } from '../core/per-company'
 import { Refusal } from '../core/reply'
 import { pageInside } from '../core/select'
-import { hasPassword, type Company, type User } from '../data/company'
+import { hasPassword, type User } from '../core/users'
 import { avatars } from './session'
 
 /** An account that a user may switch to. Its token stands for the password, and ends with it. */

@@ -1,9 +1,10 @@
+import { selfChecked, staffOnly } from '../core/access'
 import type { Module } from '../core/backend'
 import { Refusal } from '../core/reply'
 import { found, page } from '../core/select'
 
 export default {
-  user_session_list({ body, company, sessions }) {
+  user_session_list: staffOnly(({ body, company, sessions }) => {
     const rows = sessions.all().map(({ brand, user: { userId, username, realname, employee, distributor } }) => ({
       userId, username, realname,
       phone: employee?.gzdh ?? distributor?.addresses[0]!.lxdh ?? '',
@@ -12,7 +13,7 @@ export default {
       roleNames: employee?.drzw ?? '分销商',
     }))
     return page(rows.filter((row) => found(row, body.search, ['username', 'realname', 'roleNames', 'phone', 'organizationFullName'])), body)
-  },
+  }),
   user_force_offline: {
     right: 'upms:session:forceout',
     run({ body, sessions }) {
@@ -20,9 +21,9 @@ export default {
       for (const { user } of sessions.all()) if (names.includes(user.username)) sessions.end(user.userId)
     },
   },
-  company_using({ body, company, session, sessions }) {
+  company_using: selfChecked(({ body, company, session, sessions }) => {
     if (session.user.username !== 'admin') throw new Refusal('只有admin可以启动或停止账套！')
     company.running = Number(body.qy) === 1
     if (!company.running) for (const { user } of sessions.all()) sessions.end(user.userId)
-  },
+  }),
 } satisfies Module

@@ -1,5 +1,5 @@
-import { billKinds, billRight, type BillDirectory } from '../../src/core/bill-kinds'
 import { rounded } from '../../src/core/numbers'
+import { readersOf } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import { advances, type OpenDocument } from '../core/receivables'
 import { found, matches, page, pick, within } from '../core/select'
@@ -16,9 +16,6 @@ function offered(rows: OpenDocument[], { body }: Call) {
   return page(rows.filter((row) => (!khbm || row.khbm === khbm) && (!skyj || row.djlx === skyj)
     && within(row.kdrq, kdrqFrom, kdrqTo) && found(row, search, ['xtdh', 'zbdh', 'khmc', 'khbm', 'zy']) && matches(row, pick(body, filters))), body)
 }
-
-/** Whoever may see one of the kinds of bills that a list serves may ask for it. */
-const readersOf = (...kinds: BillDirectory[]) => kinds.map((kind) => billRight(billKinds[kind], 'read'))
 
 export default {
   advancereceived_chooseys: { right: readersOf('dinhuo', 'costdinhuo'), run: (call) => offered(known(call), call) },

@@ -1,12 +1,13 @@
 import { billKinds, billRight, type BillDirectory } from '../../src/core/bill-kinds'
 import { getNowDay } from '../../src/core/dates'
-import { numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { everyone, selfChecked } from '../core/access'
 import type { Body, Call, Handler, Module } from '../core/backend'
 import { billModule } from '../core/bill-module'
 import type { Bill, Row } from '../core/bill-store'
 import { picturesOf } from '../core/goods-pictures'
 import { deliveryState } from '../core/order-progress'
-import { Refusal } from '../core/reply'
+import { forbidden, Refusal } from '../core/reply'
 import { shortages, undelivered } from '../core/stock'
 import { amountOf, ownDistribution } from './distribution-orders'
 
@@ -68,6 +69,7 @@ function follow(kind: BillDirectory, id: string, right: string, make: (order: Bi
     right: `upms:${right}:index:create`,
     run(call) {
       const order = orderOf(call, call.body.orderId)
+      if (!call.session.mayRead(order)) throw forbidden()
       if (order.header.lczt !== '生效') throw new Refusal('只有生效状态的订货单才能生成后续单据！')
       const open = undelivered(call.company)
       const lines = (order.blocks.detail ?? []).map((line) => ({ ...line, sl: open(order, line) })).filter(({ sl }) => sl)
@@ -112,9 +114,9 @@ function cancellable(call: Call, body: Body): { order: Bill, lines: Row[] } {
 export default {
   ...module('dinhuo'),
   ...module('costdinhuo'),
-  shdz_order_edit: () => ({ shdzEdit: true, ssyj: 0, jszhEdit: true }),
+  shdz_order_edit: everyone(() => ({ shdzEdit: true, ssyj: 0, jszhEdit: true })),
   /** Goods that leave from the factory are 2% cheaper. */
-  dihuo_update_dj(call) {
+  dihuo_update_dj: selfChecked((call) => {
     const { header, blocks } = Number(call.body.type) === 3 ? ownDistribution(call) : ownOrder(call, call.body)
     if (header.lczt !== '制订') throw new Refusal('只有制订状态的单据才能修改发货地点！')
     const rate = call.body.fhdd === '厂家直发' ? 0.98 : 1
@@ -124,10 +126,10 @@ export default {
       line.jhje = rounded(line.jhdj * numberOf(line.sl), 2)
     }
     header.zje = amountOf(blocks.detail ?? [])
-  },
-  dihuo_reserve: (call) => reserve(call, '已占货', '占货成功！'),
-  dihuo_cancelreserve: (call) => reserve(call, '', '已释放占用的库存！'),
-  dihou_cancelverify: (call) => void cancellable(call, call.body),
+  }),
+  dihuo_reserve: selfChecked((call) => reserve(call, '已占货', '占货成功！')),
+  dihuo_cancelreserve: selfChecked((call) => reserve(call, '', '已释放占用的库存！')),
+  dihou_cancelverify: selfChecked((call) => void cancellable(call, call.body)),
   dihou_generatePurchase: follow('purchase', 'purchaseId', 'purchase', (order, lines, call) => {
     mustHave(lines)
     return { header: { dhdId: order.id }, blocks: { detail: linked(order, lines, call) } }
@@ -142,7 +144,7 @@ export default {
     return { header: { qgyj: '订货单号', dhdId: order.id }, blocks: { detail: linked(order, lines, call) } }
   }),
   dihou_generatePaymentForm: follow('advancereceived', 'paymentId', 'paymentForm', (order) => ({
-    header: { ...party(order), skyj: '订货单号', gydh: order.header.xtdh, dhje: order.header.zje, ysje: 0 }, blocks: { settlement: [] },
+    header: { ...party(order), skyj: '订货单号', gydh: order.header.xtdh, dhje: clean(numberOf(order.header.zje) - numberOf(order.header.qxje)), ysje: 0 }, blocks: { settlement: [] },
   })),
   dihou_generateAllot: follow('allotment', 'allotId', 'allotment', (order, lines, call) => {
     mustHave(lines)

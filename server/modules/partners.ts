@@ -1,9 +1,10 @@
+import { customerReaders, readersOf } from '../core/access'
 import type { Call, Module } from '../core/backend'
+import { customerOf } from '../core/customers'
 import { found, isTrue, matches, page, pageInside } from '../core/select'
-import { customerOf } from '../data/bills'
 
 /** One row for each delivery address; a distributor sees only their own. */
-function addresses({ body, company, session }: Call) {
+export function addresses({ body, company, session }: Call) {
   const { search, khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, dgy, jsr, sjs, xmjl } = body
   const own = session.user.distributor
   return company.customers
@@ -14,12 +15,15 @@ function addresses({ body, company, session }: Call) {
 }
 
 export default {
-  choiceclient_list: (call) => pageInside(addresses(call), call.body),
+  choiceclient_list: { right: customerReaders, run: (call) => pageInside(addresses(call), call.body) },
   /** Whom a visit can follow up */
-  choice_interview_list: (call) => pageInside(addresses(call), call.body),
-  closeanaccount_list({ body, company }) {
-    const rows = company.accounts.filter((row) => row.qy && found(row, body.search, ['zhbm', 'zhmc']))
-    return page(rows.map(({ accountId, zhbm, zhmc }) => ({ accountId, zhbm, zhmc })), body)
+  choice_interview_list: { right: readersOf('interview'), run: (call) => pageInside(addresses(call), call.body) },
+  closeanaccount_list: {
+    right: readersOf('销售单据', '财务'),
+    run({ body, company }) {
+      const rows = company.accounts.filter((row) => row.qy && found(row, body.search, ['zhbm', 'zhmc']))
+      return page(rows.map(({ accountId, zhbm, zhmc }) => ({ accountId, zhbm, zhmc })), body)
+    },
   },
 } satisfies Module
 

@@ -1,9 +1,10 @@
-import type { Body, Module } from '../core/backend'
+import { customerReaders, readersOf } from '../core/access'
+import type { Module } from '../core/backend'
+import { departmentsWithin } from '../core/people'
 import { perCompany } from '../core/per-company'
 import { found, page, pageInside } from '../core/select'
-import { departmentsWithin } from '../data/people'
 import { postsOf } from '../data/posts'
-import partners from './partners'
+import { addresses } from './partners'
 
 /** Every employee has an account, but the sample company only knows the passwords of its `users`. */
 const accounts = perCompany(({ staff, users, newId }) => [
@@ -13,17 +14,24 @@ const accounts = perCompany(({ staff, users, newId }) => [
 ])
 
 export default {
-  choiceclientMulti_list(call) {
-    const whole: Body = { ...call.body, offset: 0, limit: Infinity }
-    const addresses = partners.choiceclient_list({ ...call, body: whole }).rows
-    const customers = addresses.filter(({ customerId }, index) => customerId !== addresses[index - 1]?.customerId)
-    return pageInside(customers, call.body)
+  choiceclientMulti_list: {
+    right: customerReaders,
+    run(call) {
+      const rows = addresses(call)
+      return pageInside(rows.filter(({ customerId }, index) => customerId !== rows[index - 1]?.customerId), call.body)
+    },
   },
-  headship_list({ body, company }) {
-    const within = departmentsWithin(company.departments, body.rzbmId)
-    const rows = postsOf(company).filter((post) => found(post, body.search, ['headshipName'])
-      && (!within || post.departments.some((id) => within.includes(id))))
-    return page(rows.map(({ headshipId, headshipName }) => ({ headshipId, headshipName })), body)
+  headship_list: {
+    right: readersOf('staffrecord', 'royalty'),
+    run({ body, company }) {
+      const within = departmentsWithin(company.departments, body.rzbmId)
+      const rows = postsOf(company).filter((post) => found(post, body.search, ['headshipName'])
+        && (!within || post.departments.some((id) => within.includes(id))))
+      return page(rows.map(({ headshipId, headshipName }) => ({ headshipId, headshipName })), body)
+    },
   },
-  users_list: ({ body, company }) => page(accounts(company).filter((row) => found(row, body.search, ['realname', 'username'])), body),
+  users_list: {
+    right: readersOf('xhstatement/customer_due'),
+    run: ({ body, company }) => page(accounts(company).filter((row) => found(row, body.search, ['realname', 'username'])), body),
+  },
 } satisfies Module

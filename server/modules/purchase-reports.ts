@@ -2,8 +2,8 @@ import { billKinds } from '../../src/core/bill-kinds'
 import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Call, Module } from '../core/backend'
 import type { Bill, Row } from '../core/bill-store'
+import type { Company } from '../core/company'
 import { found, matches, page, pick, within } from '../core/select'
-import type { Company } from '../data/company'
 
 const keyOf = (code: unknown, bill: unknown) => `${code}/${bill}`
 

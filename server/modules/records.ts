@@ -1,8 +1,10 @@
 import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
 import { DateToUnix } from '../../src/core/dates'
+import { selfChecked } from '../core/access'
 import type { Module } from '../core/backend'
 import type { Bill, Row } from '../core/bill-store'
-import type { Company } from '../data/company'
+import { forbidden } from '../core/reply'
+import type { Company } from '../core/company'
 
 /** Numbers that name no other bill: its own, the customer's phone and what the user typed */
 const ownNumbers = ['xtdh', 'lxdh', 'zbdh']
@@ -22,12 +24,13 @@ function madeFrom(source: Bill, { bills }: Company): Bill[] {
 
 export default {
   /** 订单进度, the newest first */
-  recordorder_list({ body, company, session }) {
+  recordorder_list: selfChecked(({ body, company, session }) => {
     const bill = company.bills.numbered(body.xtdh)
-    if (!bill || !session.mayRead(bill)) return []
+    if (!bill) return []
+    if (!session.mayRead(bill)) throw forbidden()
     return madeFrom(bill, company).toReversed().map(({ kind, header }) => ({
       sjc: DateToUnix(`${header.kdrq} ${header.cjsj.slice(11)}`) * 1000,
       jdmc: billKinds[kind].name.replace(/单$/, ''), djlx: billKinds[kind].name, xtdh1: header.xtdh, kdr: header.cjr,
     })).toSorted((a, b) => b.sjc - a.sjc)
-  },
+  }),
 } satisfies Module

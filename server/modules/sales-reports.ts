@@ -1,14 +1,14 @@
 import { billKinds } from '../../src/core/bill-kinds'
-import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { clean, numberOf, rounded, shareOf, sumOf } from '../../src/core/numbers'
 import type { Body, Call, Module } from '../core/backend'
 import { isEffective, type Bill, type Row } from '../core/bill-store'
+import type { Company } from '../core/company'
 import { daysSince } from '../core/days'
 import { deliveryState, progress } from '../core/order-progress'
 import { advances, receivables } from '../core/receivables'
 import { Rows } from '../core/reply'
 import { found, groupBy, matches, page, pick, within } from '../core/select'
 import { doneBy, stockEntries } from '../core/stock'
-import type { Company } from '../data/company'
 import { goodsOf } from './stock'
 import { orderFields } from './stock-reminders'
 
@@ -101,7 +101,7 @@ function tracked(call: Call) {
   return new Rows((data as Sold[]).map((sold) => {
     const { line } = sold
     const done = progressOf(sold.bill, sold.line)
-    const worth = (quantity: number) => rounded(quantity * numberOf(line.jhdj), 2)
+    const worth = (quantity: number) => shareOf(line.jhje, quantity, line.sl)
     return { ...factsOf(sold), ...done, ...preparedOf(line), jhje: line.jhje, qxje: worth(done.qxsl), wckje: worth(done.wcksl) }
   }), total)
 }

@@ -1,9 +1,10 @@
 import type { Body, RawCall, RawModule } from '../core/backend'
+import type { Company } from '../core/company'
 import { perCompany } from '../core/per-company'
 import { Refusal } from '../core/reply'
 import { sessionRecord } from '../core/session-record'
 import type { Session } from '../core/sessions'
-import { hasPassword, type Company, type User } from '../data/company'
+import { hasPassword, type User } from '../core/users'
 import { guideSlides } from '../data/guide'
 
 /** The user whom a form names and whose secret it knows. */
@@ -38,7 +39,7 @@ export function outsideId(kind: unknown, info: string | undefined): string {
 
 /** Whoever has seen a guide with another code is shown this one. */
 const guideCode = 1
-const slides = perCompany(({ files, newId }) => guideSlides.map((slide) => ({ url: `/api/files/${files.add(newId(), slide)}` })))
+const slides = perCompany(({ files }) => guideSlides.map((slide) => ({ url: `/api/files/${files.add(slide)}` })))
 
 /** Outside accounts that have proved themselves and may now be bound to a user. */
 const proved = new Set<string>()

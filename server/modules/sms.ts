@@ -1,4 +1,5 @@
 import { billKinds, billRight, type BillDirectory } from '../../src/core/bill-kinds'
+import { selfChecked } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import { quotasOf } from '../core/quotas'
 import { forbidden, Refusal } from '../core/reply'
@@ -29,28 +30,28 @@ function isJson(text: string): boolean {
 }
 
 export default {
-  sms_list(call) {
+  sms_list: selfChecked((call) => {
     const { search, flag, ywdj } = call.body
     kindsOf(call, String(ywdj))
     const rows = sampleTemplates.filter((row) => row.flag === flag && row.ywdj === String(ywdj) && found(row, search, ['sypp', 'mbdm', 'mbmc', 'mbnr']))
     return page(rows.map(({ mbdm, mbmc, mbnr, sypp }) => ({ mbdm, mbmc, mbnr, sypp })), call.body)
-  },
+  }),
   /** A template filled for a bill; for one that isn't saved yet the places stay empty. */
-  sms_ylnr(call) {
+  sms_ylnr: selfChecked((call) => {
     const { mbdm, ywdj, orderid } = call.body
     const { mbnr } = template(mbdm)
     const bill = kindsOf(call, String(ywdj)).map((kind) => call.company.bills.find(kind, orderid)).find(Boolean)
     if (orderid && !bill) throw new Refusal('单据不存在或已被删除！')
     const ylcs = Object.fromEntries([...mbnr.matchAll(/\$\{(\w+)\}/g)].map(([, name]) => [name, String(bill?.header[name!] ?? '')]))
     return { ylcs, ylnr: mbnr.replace(/\$\{(\w+)\}/g, (_, name) => ylcs[name]!) }
-  },
+  }),
   /** Notes the message; nothing leaves this machine. */
-  sms_send(call) {
+  sms_send: selfChecked((call) => {
     const { body, company, session } = call
     kindsOf(call, template(body.dxmb).ywdj)
     if (!body.jsr || !body.lxdh) throw new Refusal('接收人和联系电话不能为空！')
     if (!isJson(body.mbcs)) throw new Refusal('短信参数有误！')
     if (quotasOf(company).sms.msgUsable < 1) throw new Refusal('短信余额不足！')
     company.log.push({ id: company.newId(), time: Date.now(), user: session.user, brand: session.brand, endpoint: 'sms_send', body })
-  },
+  }),
 } satisfies Module

@@ -1,12 +1,12 @@
-import { billKinds, billRight } from '../../src/core/bill-kinds'
 import { formatDate, getNowDay } from '../../src/core/dates'
-import { BillFieldMaps } from '../../src/core/field-maps'
-import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
+import dinhuo from '../../src/core/field-maps/dinhuo'
+import { clean, numberOf, shareOf, sumOf } from '../../src/core/numbers'
+import { readersOf, selfChecked } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import type { Bill, Row } from '../core/bill-store'
 import { picturesOf } from '../core/goods-pictures'
 import { Refusal } from '../core/reply'
-import { found, page } from '../core/select'
+import { found, page, pick } from '../core/select'
 import { undelivered } from '../core/stock'
 import { cancellable } from './orders'
 
@@ -20,25 +20,22 @@ function offer({ body, company }: Call, lines: Row[], name: 'detail' | 'rows') {
 const factsOf = ({ header: { xtdh, kdrq } }: Bill) => ({ xtdh, kdrq })
 
 /** What a delivered line says of its goods and prices; its links to other bills end with it. */
-const told = BillFieldMaps.order.orderdetail.map(([key]) => key).filter((key) => !['orderId', 'rowno', 'tcmxid', 'qxsl', 'qxrq'].includes(key))
-const costs = ['cbdj', 'cbje']
+const told = dinhuo.orderdetail.map(([key]) => key).filter((key) => !['orderId', 'rowno', 'tcmxid', 'qxsl', 'qxrq'].includes(key))
 
 /** The bills that can be filled with lines that a customer got before */
-const replenished = ['dinhuo', 'costdinhuo', 'delivery', 'amountdelivery', 'fenxiao'] as const
+const replenished = readersOf('dinhuo', 'costdinhuo', 'delivery', 'amountdelivery', 'fenxiao/fenxiao_list')
 const season = 90 * 86_400_000
 
 /** What a customer got at an address: in the last three months, or before them. A distributor sees only their own. */
 const deliveredLines = (isPast: boolean) => (call: Call) => {
   const { body, company, session } = call
-  session.need(...replenished.map((kind) => billRight(billKinds[kind], 'read')))
   const { distributor } = session.user
   const khbm = distributor?.khbm ?? body.khbm
-  const fields = distributor ? told.filter((key) => !costs.includes(key)) : told
   const since = formatDate(Date.now() - season, 3) as string
   const deliveries = company.bills.effective('delivery').filter(({ header }) => header.khbm === khbm
     && (!body.shdz || header.shdz === body.shdz) && header.kdrq < since === isPast)
   const lines = deliveries.flatMap((bill) => (bill.blocks.detail ?? [])
-    .map((line) => ({ ...Object.fromEntries(fields.map((key) => [key, line[key]])), ...factsOf(bill) })))
+    .map((line) => ({ ...pick(line, told), ...factsOf(bill) })))
   return offer(call, lines, 'rows')
 }
 
@@ -68,10 +65,13 @@ function cancel(call: Call) {
 
   const [qxr, qxrq] = [call.session.user.realname, getNowDay()]
   const records = cancelled.map(({ line, quantity }): Row => {
-    const { mxid, spId, spbm, spmc, spgg, spdj, pc, dw, sywz, jhdj } = line
-    Object.assign(line, { qxsl: clean(numberOf(line.qxsl) + quantity), qxrq })
+    const { mxid, spId, spbm, spmc, spgg, spdj, pc, dw, sywz, jhdj, jhje, sl } = line
+    const before = numberOf(line.qxsl)
+    Object.assign(line, { qxsl: clean(before + quantity), qxrq })
+    // A line that is cancelled bit by bit ends up at nothing.
+    const qxje = clean(shareOf(jhje, line.qxsl, sl) - shareOf(jhje, before, sl))
     return {
-      detailId: mxid, spId, spbm, spmc, spgg, spdj, pc, dw, sywz, zhdj: jhdj, qxsl: quantity, qxje: rounded(quantity * numberOf(jhdj), 2),
+      detailId: mxid, spId, spbm, spmc, spgg, spdj, pc, dw, sywz, zhdj: jhdj, qxsl: quantity, qxje,
       qxr, qxrq, sm: asked.get(mxid)!.sm,
     }
   })
@@ -80,9 +80,9 @@ function cancel(call: Call) {
 }
 
 export default {
-  dihou_subsidypresent: deliveredLines(false),
-  dihou_subsidyhistory: deliveredLines(true),
+  dihou_subsidypresent: { right: replenished, run: deliveredLines(false) },
+  dihou_subsidyhistory: { right: replenished, run: deliveredLines(true) },
   // Which right they need depends on the kind of the order.
-  delivery_chooseordermx: openLines,
-  dihou_cancel: cancel,
+  delivery_chooseordermx: selfChecked(openLines),
+  dihou_cancel: selfChecked(cancel),
 } satisfies Module

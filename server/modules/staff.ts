@@ -1,10 +1,12 @@
+import { everyone, isStaff } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
+import { isHelper } from '../core/customers'
 import { daysUntil } from '../core/days'
+import { allDepartments, branchesOf, colleague, departmentsWithin } from '../core/people'
 import { recordModule } from '../core/record-module'
 import { Refusal } from '../core/reply'
 import { found, isTrue, matches, page } from '../core/select'
-import { allDepartments, branchesOf, colleague, departmentsWithin } from '../data/people'
 
 /** A record with its state in words and the account with which the employee can log in */
 const shown = (row: Row, { company }: Call): Row =>
@@ -35,17 +37,20 @@ const kinds: Record<string, 'xs' | 'sj'> = { 0: 'xs', 1: 'sj' }
 export default {
   ...recordModule('staffrecord', {
     rows: ({ staff }) => staff, prefix: 'YG', name: 'xm', search: ['gh', 'xm', 'gzdh', 'dzyx', 'xzdz'],
+    listed: ['employId', 'gh', 'xm', 'rzjg', 'rzbm', 'drzw', 'gzdh', 'bs', 'userId', 'skph', 'xs', 'sj'],
     filters: ['rzbm', 'bs', 'pyxs', 'drzw', 'mz', 'jg', 'xl', 'zy', 'byyx'], asked: { pyxs: 'xs' },
     shown, saving,
     isUsed: (row, { company }) => company.users.some(({ employee }) => employee === row) || company.bills.names(row.gh) || company.bills.names(row.xm)
-      || company.customers.some(({ ywygh, dgygh }) => [ywygh, dgygh].includes(row.gh)),
+      || company.customers.some(({ ywygh, dgygh }) => [ywygh, dgygh].includes(row.gh)) || isHelper(company, row.gh),
   }),
   employee_birthday: { right: 'upms:employBirthday:read', run: birthdays },
-  /** Choosers list the staff for everyone, but tell little of them. */
-  employee_list({ body, company }) {
+  /** Choosers list the staff for everyone, but tell little of them; the phone numbers are for colleagues. */
+  employee_list: everyone(({ body, company, session }) => {
+    const tells = isStaff(session)
     const kind = kinds[body.type]
     const departments = departmentsWithin(company.departments, body.deptId)
     return page(company.staff.filter((row) => (!kind || row[kind]) && (!isTrue(body.qy) || row.qy)
-      && (!departments || departments.includes(row.rzbmId)) && found(row, body.search, ['xm', 'gh', 'gzdh', 'rzbm'])).map(colleague), body)
-  },
+      && (!departments || departments.includes(row.rzbmId)) && found(row, body.search, ['xm', 'gh', 'rzbm', ...tells ? ['gzdh'] : []]))
+      .map((row) => tells ? colleague(row) : { ...colleague(row), gzdh: '' }), body)
+  }),
 } satisfies Module

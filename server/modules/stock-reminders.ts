@@ -2,12 +2,12 @@ import { dayAfter } from '../../src/core/dates'
 import { clean, numberOf, sumOf } from '../../src/core/numbers'
 import type { Body, Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
+import type { Goods } from '../core/company'
 import { daysSince } from '../core/days'
 import { perCompany } from '../core/per-company'
 import { Rows } from '../core/reply'
 import { found, isTrue, matches, page, pick, within } from '../core/select'
 import { levelsBy, untransferred, type StockField, type StockLevel } from '../core/stock'
-import type { Goods } from '../data/goods'
 import { figuresOf, goodsOf, levelsOf, piecesOf } from './stock'
 
 /** 提醒依据, as the company has settled on it */

@@ -1,16 +1,17 @@
 import { billKinds } from '../../src/core/bill-kinds'
 import { clean, rounded, sumOf } from '../../src/core/numbers'
+import { selfChecked } from '../core/access'
+import { seesCosts } from '../core/amounts'
 import type { Body, Call, Handler, Module } from '../core/backend'
 import type { Bill, Row } from '../core/bill-store'
+import type { Goods, StockPlace } from '../core/company'
 import { perCompany } from '../core/per-company'
 import { openToDistributors } from '../core/places'
 import { forbidden, Refusal, Rows } from '../core/reply'
 import { found, groupBy, isTrue, matches, page, pageInside, within } from '../core/select'
 import { shortages, stockEntries, stockLevels, type StockEntry, type StockKind, type StockLevel } from '../core/stock'
 import { sampleAlliance } from '../data/alliance'
-import type { Goods } from '../data/goods'
 import { categories } from '../data/goods'
-import type { StockPlace } from '../data/stock'
 
 /** The kinds of goods below a category, itself included */
 function kindsOf(name: string): string[] {
@@ -113,6 +114,7 @@ function ledgerOf(place: StockPlace, moved: StockEntry[], { rqc, rqd }: Body) {
 function ledger(call: Call) {
   const { body, company } = call
   const goods = goodsOf(call)
+  const showsMoney = seesCosts(call.session)
   const moved = new Map(groupBy(stockEntries(company).filter(({ kind }) => kind === 'moved'), ({ place }) => place).map((entries) => [entries[0]!.place, entries]))
   const rows = company.stock.filter(placeFilter(call)).map((place) => {
     const item = goods.get(place.spbm)!
@@ -120,9 +122,9 @@ function ledger(call: Call) {
     const rksl = sumOf(during, ({ quantity }) => Math.max(0, quantity))
     const cksl = sumOf(during, ({ quantity }) => Math.max(0, -quantity))
     const quantities = { qcsl, rksl, cksl, qmsl: clean(qcsl + rksl - cksl) }
-    const amounts = Object.fromEntries(Object.entries(quantities).map(([name, value]) => [`${name.slice(0, 2)}je`, rounded(value * place.cbdj, 2)]))
-    const { spdj, pc, ckbm, ckmc, cwmc, cbdj: qmdj } = place
-    return { ...item, spdj, pc, ckbm, ckmc, cwmc, ...quantities, ...inPieces(quantities, item), ...amounts, qmdj }
+    const amounts = Object.fromEntries(Object.entries(quantities).map(([name, value]) => [`${name.slice(0, 2)}je`, showsMoney ? rounded(value * place.cbdj, 2) : '']))
+    const { spdj, pc, ckbm, ckmc, cwmc, cbdj } = place
+    return { ...item, spdj, pc, ckbm, ckmc, cwmc, ...quantities, ...inPieces(quantities, item), ...amounts, qmdj: showsMoney ? cbdj : '' }
   }).filter(({ qmsl }) => !isTrue(body.glkc) || qmsl)
   return pageInside(rows, body)
 }
@@ -187,5 +189,5 @@ export default {
   balance_list: { right: 'upms:inventoryBalance:read', run: balances },
   inventory_amount: { right: ledgerRights, run: ledger },
   ledger_detail: { right: ledgerRights, run: documents },
-  inventory_outStockBills: missingFor,
+  inventory_outStockBills: selfChecked(missingFor),
 } satisfies Module

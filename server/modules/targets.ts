@@ -1,7 +1,9 @@
 import { numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { staffOnly } from '../core/access'
 import type { Call, Module } from '../core/backend'
+import { forbidden } from '../core/reply'
 import { within } from '../core/select'
-import { dailyBills } from './home'
+import { dailyBills, seesSales } from './home'
 
 /** What a salesperson is to reach in a month: receipts and orders in units of 10,000, leads and numbers of orders */
 const monthly = { amount: 90, customer: 4, orderMoney: 100, orderNum: 25 }
@@ -17,6 +19,7 @@ function monthsIn(from: string, to: string): number {
 function targets({ body: { startdate = '', enddate = '' }, company, session }: Call) {
   const sellers = company.staff.filter(({ xs, qy }) => xs && qy)
   const own = sellers.filter((seller) => seller === session.user.employee)
+  if (!own.length && !seesSales(session)) throw forbidden()
   const [meant, names] = own.length ? [own, own.map(({ xm }) => xm)] : [sellers, []]
   const isMeant = (name: unknown, day: unknown) => (!names.length || names.includes(String(name))) && within(String(day), startdate, enddate)
   const meantOf = (report: '收款日报' | '订货日报') => dailyBills[report](company).filter(({ bill: { header } }) => isMeant(header.ywy, header.kdrq))
@@ -34,4 +37,4 @@ function targets({ body: { startdate = '', enddate = '' }, company, session }: C
   }))
 }
 
-export default { sales_target: targets } satisfies Module
+export default { sales_target: staffOnly(targets) } satisfies Module

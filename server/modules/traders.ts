@@ -1,4 +1,6 @@
+import { readersOf } from '../core/access'
 import type { Module } from '../core/backend'
+import { isHelper } from '../core/customers'
 import { recordModule } from '../core/record-module'
 import { found, isTrue, page } from '../core/select'
 import { tradersOf } from '../data/traders'
@@ -7,9 +9,12 @@ export default {
   ...recordModule('othertraderrecord', {
     rows: tradersOf, prefix: 'WL', name: 'wldw', search: ['wlbm', 'wldw', 'bz'],
     filters: ['wlxz', 'wlbm', 'wldw', 'lxr', 'lxdh', 'lxdz', 'bz'],
-    isUsed: ({ wlbm }, { company }) => company.bills.names(wlbm),
+    isUsed: ({ wlbm }, { company }) => company.bills.names(wlbm) || isHelper(company, wlbm),
   }),
-  othertrade_list({ body, company }) {
-    return page(tradersOf(company).filter((row) => (!isTrue(body.qy) || row.qy) && found(row, body.search, ['wlbm', 'wldw'])), body)
+  othertrade_list: {
+    right: readersOf('clientrecord', 'dispatch', 'report', '仓库单据', '服务', '收款', '付款'),
+    run({ body, company }) {
+      return page(tradersOf(company).filter((row) => (!isTrue(body.qy) || row.qy) && found(row, body.search, ['wlbm', 'wldw'])), body)
+    },
   },
 } satisfies Module

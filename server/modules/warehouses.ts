@@ -1,11 +1,11 @@
 import type { StorageLocation } from '../../src/core/endpoints/warehouses'
+import { goodsReaders } from '../core/access'
 import type { Call, Module } from '../core/backend'
+import type { Company, Warehouse } from '../core/company'
 import { renamePlaces } from '../core/places'
 import { recordModule } from '../core/record-module'
 import { Refusal } from '../core/reply'
 import { found, isTrue, pageInside } from '../core/select'
-import type { Company } from '../data/company'
-import type { Warehouse } from '../data/lists'
 
 function warehouseWith({ warehouses }: Company, holds: (warehouse: Warehouse) => boolean): Warehouse {
   const warehouse = warehouses.find(holds)
@@ -60,12 +60,18 @@ export default {
     right: 'upms:warehouse:create:save',
     run: ({ body, company }) => body.master ? saveLocation(body.master, company) : removeLocation(Number(body.id), company),
   },
-  ckbm_list(call) {
-    const rows = choices(call)
-    return pageInside(rows, { limit: rows.length, ...call.body })
+  ckbm_list: {
+    right: goodsReaders,
+    run(call) {
+      const rows = choices(call)
+      return pageInside(rows, { limit: rows.length, ...call.body })
+    },
   },
-  cwmc_list({ body, company }) {
-    const places = company.warehouses.find(({ ckbm }) => ckbm === body.warehouseCode)?.places ?? []
-    return pageInside(places.filter((row) => found(row, body.search, ['cwbm', 'cwmc'])), { limit: 50, ...body })
+  cwmc_list: {
+    right: goodsReaders,
+    run({ body, company }) {
+      const places = company.warehouses.find(({ ckbm }) => ckbm === body.warehouseCode)?.places ?? []
+      return pageInside(places.filter((row) => found(row, body.search, ['cwbm', 'cwmc'])), { limit: 50, ...body })
+    },
   },
 } satisfies Module

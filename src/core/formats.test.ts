@@ -1,8 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { DateToUnix, dateDiff, formatDate, getDate, getYearBelowDay, getttab, showDate } from './dates'
-import { fromServer, BillFieldMaps, toServer } from './field-maps'
+import { fromServer, toServer } from './field-maps'
+import delivery from './field-maps/delivery'
 import { sent, special, trim } from './input'
-import { formatJhNum, formatNum, isDot } from './numbers'
+import { formatJhNum, formatNum, isDot, numberOf, rounded } from './numbers'
 
 afterEach(() => vi.useRealTimers())
 
@@ -18,6 +19,10 @@ test.each([[1234.56789, '1,234.568'], [0.0004, '0.001'], [-1.2345, '-1.234'], [2
 
 test('decimals only where there are some', () => {
   expect([isDot(3), isDot(3.456), formatJhNum(1234.5, 0)]).toEqual([3, '3.46', '1,235'])
+})
+
+test('numbers are what servers take for them', () => {
+  expect([rounded(1.005, 2), rounded(2.5, 0), numberOf(' 12 '), numberOf(null), numberOf('1e309'), numberOf('3块')]).toEqual([1, 3, 12, 0, NaN, NaN])
 })
 
 test('times are shown by kind, and what is no time stays', () => {
@@ -47,7 +52,7 @@ test('texts that the server refuses', () => {
 
 test('values on their way to the server and back', () => {
   expect([trim(12), trim(' a '), trim(null), sent('请选择')]).toEqual(['12', 'a', null, ''])
-  const { orderdetail, bills } = BillFieldMaps.delivery
+  const { orderdetail, bills } = delivery
   expect(toServer(bills, { xtdh: 'CK1', ddlx: '请选择', bz: '', hkye: 0 })).toEqual({ xtdh: 'CK1', ddlx: '', hkye: 0 })
   expect(toServer(orderdetail, { id: 7, goods_num: '3 ' }, () => '')).toMatchObject({ deliveryId: '7', sl: '3', spbm: '' })
   expect(fromServer(orderdetail, { deliveryId: 7, sl: 3, spbm: null })).toEqual({ id: 7, goods_num: 3 })

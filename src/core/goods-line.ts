@@ -4,10 +4,8 @@ import { unchosen } from './input'
 import { totalsOf, type BillTotals, type GoodsLine } from './lines'
 import { Model } from '@/shell/model'
 
-/** The fields of a line that is sold, as pages and choosers name them. Figures hold numbers, or texts as typed. */
-export interface SalesLine extends GoodsLine {
-  /** The bill that the line belongs to */
-  id: Id
+/** What all lines of bills say: the goods, which of them, how they are packed, and where they lie. Figures hold numbers, or texts as typed. */
+export interface CommonLine extends GoodsLine {
   /** The saved line; empty for a line that was never saved */
   mxid: Id | null
   rowno: number
@@ -25,8 +23,6 @@ export interface SalesLine extends GoodsLine {
   ppmc: string
   /** 单位 */
   dw: string
-  /** 使用位置 */
-  sywz: string
   /** 商品等级 */
   spdj: string
   /** 批次色号 */
@@ -37,6 +33,31 @@ export interface SalesLine extends GoodsLine {
   xs: number | string
   /** 片数 */
   ps: number | string
+  ckid: Id
+  /** 仓库编码 */
+  ckbm: string
+  /** 仓库名称 */
+  ckmc: string
+  cwid: Id
+  /** 仓位名称 */
+  cwmc: string
+  /** 说明 */
+  sm: string
+}
+
+/** With it come the figures by which goods are packed, measured and weighed. */
+export const newLine = (): CommonLine => ({
+  mxid: '', rowno: 0, goodsId: '', url: '', imgurl: '', spbm: '', spmc: '', spgg: '', ppmc: '', dw: '', spdj: unchosen, pc: '',
+  goods_num: 1, xs: '', ps: '', ckid: '', ckbm: unchosen, ckmc: unchosen, cwid: '', cwmc: unchosen, sm: '',
+  pf: '', bzgg: '', bzdw: '', fzgg: '', fzdw: '', dz: '', dzxj: '', ordertype: '',
+})
+
+/** The fields of a line that is sold, as pages and choosers name them */
+export interface SalesLine extends CommonLine {
+  /** The bill that the line belongs to */
+  id: Id
+  /** 使用位置 */
+  sywz: string
   /** 套数 */
   ts: number | string
   /** 标准单价, as the arithmetic uses it and as it is saved */
@@ -57,18 +78,8 @@ export interface SalesLine extends GoodsLine {
   az: boolean
   /** 销售类别 */
   xslb: string
-  ckid: Id
-  /** 仓库编码 */
-  ckbm: string
-  /** 仓库名称 */
-  ckmc: string
-  cwid: Id
-  /** 仓位名称 */
-  cwmc: string
   /** 送货日期 */
   shrq: string
-  /** 说明 */
-  sm: string
   /** 虚拟商品 */
   xnsp: number | string
   /** 套餐明细 that the line came with */
@@ -76,10 +87,8 @@ export interface SalesLine extends GoodsLine {
 }
 
 export const newSalesLine = (): SalesLine => ({
-  id: '', mxid: '', rowno: 0, goodsId: '', url: '', imgurl: '', spbm: '', spmc: '', spgg: '', ppmc: '', dw: '', sywz: '', spdj: unchosen, pc: '',
-  goods_num: 1, xs: '', ps: '', ts: '', bzdj: '', ybzdj: '', jk: '', jhdj: '', jqje: 0, jhje: '', jyj: true, jg: false, cl: false, az: true,
-  xslb: unchosen, ckid: 0, ckbm: unchosen, ckmc: unchosen, cwid: 0, cwmc: unchosen, shrq: '', sm: '', pf: '', bzgg: '', bzdw: '', fzgg: '', fzdw: '',
-  dz: '', dzxj: '', tcmxid: '', xnsp: '', ordertype: '',
+  ...newLine(), id: '', sywz: '', ts: '', bzdj: '', ybzdj: '', jk: '', jhdj: '', jqje: 0, jhje: '', jyj: true, jg: false, cl: false, az: true,
+  xslb: unchosen, ckid: 0, cwid: 0, shrq: '', tcmxid: '', xnsp: '',
 })
 
 /** Lines of a bill, with the saved ones that were removed since it was read. */

@@ -12,6 +12,7 @@ test.each<Case>([
   ['part of a piece counts as one', { ...tile, goods_num: 10.5 }, 'sl', { xs: 2, ps: 3 }],
   ['no piece too many through binary fractions', { ...tile, fzgg: 0.36, goods_num: 1.08 }, 'sl', { xs: 0, ps: 3 }],
   ['a box that holds no whole piece counts nothing', { ...tile, bzgg: 0.5, goods_num: 3, xs: 1 }, 'sl', { xs: 1, jhje: 240 }],
+  ['amounts are rounded as servers round them', { goods_num: 1.89, ybzdj: 2.5, jhdj: 2.5 }, 'sl', { jqje: 4.72, jhje: 4.72 }],
   ['boxes to quantity', { ...tile, xs: '2', ps: '' }, 'xs', { goods_num: 8, pf: 2.88, jhje: 640 }],
   ['discount', { ...tile, goods_num: 3, jk: 0.85555 }, 'jk', { jk: 0.856, jhdj: 85.56, jhje: 256.665 }],
   ['price', { ...tile, goods_num: 3, jhdj: '90.005' }, 'jhdj', { jk: 0.9, jhdj: 90.01, jhje: 270.02 }],
@@ -24,6 +25,8 @@ test.each<Case>([
   ['door by area', { clcc: '900*2100*240', ts: 1, jjfs: '按面积', jhdj: 100 }, 'ts', { jjsl: 1.89, goods_num: 1.89, jhje: 189 }],
   ['door by length', { clcc: '900*2100', xdcc: '880*2090', ts: 1, jjfs: '按长度' }, 'jjfs', { jjsl: 5.1, xdsl: 5.06 }],
   ['text that is no number changes nothing', { ...tile, goods_num: '3块' }, 'sl', { goods_num: '3块', jhdj: 80 }],
+  ['an emptied discount leaves the price', { ...tile, goods_num: 3, jk: '', jhje: 240 }, 'jk', { jk: '', jhdj: 80, jhje: 240 }],
+  ['without a price there is no amount', { ...tile, goods_num: 3, jk: 0.8, jhdj: '', jhje: 240 }, 'jhdj', { jk: '', jhdj: '', jhje: '' }],
   ['unknown field', { ...tile, qtfy: 5 }, 'qtfy', { ...tile, qtfy: 5 }],
 ])('sales line: %s', (_, line, field, expected) => expect(countshoopinfo({ ...line }, field)).toMatchObject(expected))
 
@@ -54,6 +57,11 @@ test('goods without a package refuse boxes and keep their other figures', () => 
   }
 })
 
+test('goods sold by the square metre cover what is sold of them', () => {
+  const line: GoodsLine = { bzgg: 2, fzgg: 0.72, spgg: '600*1200', goods_num: 57.6 }
+  expect([countshoopinfo, countjhshoopinfo, rkcountshoopinfo].map((count) => Number(count({ ...line }, 'sl').pf))).toEqual([57.6, 57.6, 57.6])
+})
+
 test.each<Case>([
   ['priced quantity', { jjsl: 8, jgdj: 12.5 }, 'jjsl', { jgje: 100 }],
   ['amount', { jjsl: 8, jgje: 100 }, 'jgje', { jgdj: 12.5 }],
@@ -71,7 +79,7 @@ test('a whole-order amount is shared to the cent; virtual goods keep theirs', ()
   const line = { jqje: 50, goods_num: 2, bzdj: 25 }
   const shared = wholeputaway(0, 120, [{ ...line }, { ...line }, { ...line }, { xnsp: 1, jhje: 20 }])
   expect(shared.map(({ jhje }) => jhje)).toEqual(['33.33', '33.33', '33.34', 20])
-  expect(shared[0]).toMatchObject({ jhdj: '16.67', jk: '0.667' })
+  expect(shared[0]).toMatchObject({ jhdj: '16.66', jk: '0.666' })
   // A line without quantity has no price to work out.
   expect(wholeputaway(0, 100, [{ jqje: 50, goods_num: '', jhdj: 5, jk: 1 }])[0]).toMatchObject({ jhje: '100.00', jhdj: 5, jk: 1 })
 })

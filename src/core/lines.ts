@@ -32,10 +32,10 @@ function sides(size: unknown): [number, number] | undefined {
 
 const squareMetres = ([width, height]: [number, number]) => width * height / 1_000_000
 
-/** How many square metres some pieces cover; nothing for goods without a size */
-export function areaOf({ spgg }: GoodsLine, pieces: number): number {
-  const size = sides(spgg)
-  return size ? rounded(squareMetres(size) * pieces, 2) : 0
+/** How many square metres a quantity covers, in the goods' own unit; nothing for goods without a size */
+export function areaOf(line: GoodsLine, quantity: number): number {
+  const size = sides(line.spgg)
+  return size ? squareMetres(size) * quantity / unitsInPiece(line) : 0
 }
 
 /** Boxes or pieces were typed: the quantity follows. Goods without a package can't be counted so. */
@@ -63,9 +63,8 @@ function packQuantity(line: GoodsLine, quantity: number) {
 function measure(line: GoodsLine, quantity: number, field: string) {
   line.dzxj = isGiven(line.dz) ? rounded(Number(line.dz) * quantity, 3) : 0
   if (!line.spgg) return
-  const size = sides(line.spgg)
-  const area = size ? squareMetres(size) * quantity : 0
-  line.pf = field === 'xs' ? clean(area) : rounded(area, 2)
+  const area = areaOf(line, quantity)
+  line.pf = field === 'xs' ? area : rounded(area, 2)
 }
 
 const carriesCost = (line: GoodsLine) => 'cbdj' in line && 'cbje' in line
@@ -95,6 +94,13 @@ function changeAmount(line: GoodsLine, standard: number, decimals: number) {
 const isText = (line: GoodsLine, field: string) =>
   Number.isNaN(numberOf(line[field === 'sl' ? 'goods_num' : field]))
 
+/** A discount, price or amount that was emptied stays so, and saving asks for it: as a 0 it would give the goods away. */
+function emptyPrice(line: GoodsLine, field: string): boolean {
+  if (!['jk', 'jhdj', 'jhje'].includes(field) || line[field] !== '') return false
+  if (field !== 'jk') Object.assign(line, { jk: '', jhdj: '', jhje: '' })
+  return true
+}
+
 // Sales: standard price `ybzdj`, money with 2 decimals.
 
 function salesAmounts(line: GoodsLine, quantity: number) {
@@ -113,7 +119,7 @@ function salesQuantity(line: GoodsLine, field: string) {
 function changeArea(line: GoodsLine, field: 'clmj' | 'jymj') {
   const size = sides(line.spgg)
   if (!size || !size[0] || !size[1]) return
-  const piece = clean(squareMetres(size))
+  const piece = squareMetres(size)
   const flooring = String(line.ordertype) === '30'
   if (field === 'jymj') {
     line.dppf = piece
@@ -156,7 +162,7 @@ export function countshoopinfo<Line extends GoodsLine>(changed: Line, field: str
     changeDoor(line)
     return changed
   }
-  if (isText(line, field)) return changed
+  if (isText(line, field) || emptyPrice(line, field)) return changed
   const standard = numberOf(line.ybzdj)
   const quantity = numberOf(line.goods_num)
   switch (field) {
@@ -174,7 +180,7 @@ export function countshoopinfo<Line extends GoodsLine>(changed: Line, field: str
       line.jk = rounded(rate, 3)
       if (!standard) break
       line.jhdj = rounded(standard * rate, 2)
-      line.jhje = clean(standard * rate * quantity)
+      line.jhje = standard * rate * quantity
       break
     }
     case 'jhdj': {
@@ -201,7 +207,7 @@ function withFittingFee(line: GoodsLine, reference: number, before: number, quan
   line.jhje = rounded(reference + fee, 3)
   line.jhdj = rounded(price, 3)
   if (isGiven(line.bzjj)) line.jk = rounded(price / Number(line.bzjj), 3)
-  line.zqcgje = clean(before + fee)
+  line.zqcgje = before + fee
 }
 
 function purchaseQuantity(line: GoodsLine, field: string) {
@@ -215,7 +221,7 @@ function purchaseQuantity(line: GoodsLine, field: string) {
     withFittingFee(line, reference, before, quantity)
   } else {
     line.jhje = rounded(quantity * numberOf(line.jhdj), 3)
-    line.zqcgje = clean(before)
+    line.zqcgje = before
     if (field === 'sl' && isGiven(line.bzjj)) line.jk = line.zk = rounded(numberOf(line.jhdj) / Number(line.bzjj), 3)
   }
   if (carriesCost(line)) line.cbje = rounded(quantity * numberOf(line.cbdj), 2)
@@ -232,7 +238,7 @@ function changePurchasePrice(line: GoodsLine, quantity: number) {
   }
   const amount = entered * quantity + numberOf(line.czje)
   line.jhdj = rounded(amount / quantity, 3)
-  line.jhje = clean(amount)
+  line.jhje = amount
   if (isGiven(line.bzjj)) line.jk = rounded(amount / quantity / Number(line.bzjj), 3)
 }
 
@@ -258,7 +264,7 @@ function changeFittingFee(line: GoodsLine, field: 'czdj' | 'czje', quantity: num
 /** Keeps a purchase line consistent after the user has changed one field. */
 export function countjhshoopinfo<Line extends GoodsLine>(changed: Line, field: string): Line {
   const line: GoodsLine = changed
-  if (isText(line, field)) return changed
+  if (isText(line, field) || emptyPrice(line, field)) return changed
   const quantity = numberOf(line.goods_num)
   switch (field) {
     case 'xs':
@@ -291,9 +297,8 @@ function landed(line: GoodsLine) {
 
 function storageQuantity(line: GoodsLine) {
   const quantity = numberOf(line.goods_num)
-  const size = sides(line.spgg)
-  line.pf = size ? fixed(squareMetres(size) * quantity, 4) : 0
-  if (isGiven(line.dz)) line.dzxj = clean(Number(line.dz) * quantity)
+  line.pf = sides(line.spgg) ? fixed(areaOf(line, quantity), 4) : 0
+  if (isGiven(line.dz)) line.dzxj = Number(line.dz) * quantity
   if (isGiven(line.cgdj)) line.cgje = rounded(quantity * Number(line.cgdj), 3)
   line.zqje = rounded(numberOf(line.bzjj) * quantity, 3)
   landed(line)
@@ -304,7 +309,7 @@ const storageDiscount = (line: GoodsLine) => isGiven(line.bzjj) ? rounded(number
 /** Keeps a stock-in line consistent after the user has changed one field. */
 export function rkcountshoopinfo<Line extends GoodsLine>(changed: Line, field: string): Line {
   const line: GoodsLine = changed
-  if (isText(line, field)) return changed
+  if (isText(line, field) || emptyPrice(line, field)) return changed
   const quantity = numberOf(line.goods_num)
   switch (field) {
     case 'xs':
@@ -393,17 +398,17 @@ export function billsstatistics(lines: GoodsLine[]): BillTotals {
 
 /** 合计 of a bill's lines */
 export function totalsOf(lines: GoodsLine[]): BillTotals {
-  const sum = (field: string) => clean(lines.reduce((total, line) => total + (Number(line[field]) || 0), 0))
+  const sum = (field: string) => lines.reduce((total, line) => total + (numberOf(line[field]) || 0), 0)
   const [amount, before, weight] = [sum('jhje'), sum('jqje'), sum('dzxj')]
   return {
-    shopnumber: sum('goods_num'),
+    shopnumber: clean(sum('goods_num')),
     shopsum: fixed(amount, 3),
-    zqzje: before,
+    zqzje: clean(before),
     zdzk: before ? rounded(amount / before, 2) : 0,
-    zts: sum('ts'),
+    zts: clean(sum('ts')),
     zpf: rounded(sum('pf'), 4),
     zdz: rounded(weight / 1000, 4),
-    zdzxj: weight,
+    zdzxj: clean(weight),
   }
 }
 

@@ -1,21 +1,27 @@
 /** Strips the noise of binary fractions: 0.1 + 0.2 becomes 0.3. Do it before cutting or rounding up. */
 export const clean = (value: number): number => Number.isInteger(value) && Math.abs(value) < 1e12 ? value + 0 : Number(value.toPrecision(12))
 
-/** The nearest number with `decimals` places, an exact half going up. */
-export const rounded = (value: number, decimals: number): number => Math.round(clean(value * 10 ** decimals)) / 10 ** decimals
+/** The nearest number with `decimals` places. Noise stays, as servers round so too: 1.005 makes 1. */
+export const rounded = (value: number, decimals: number): number => Math.round(value * 10 ** decimals) / 10 ** decimals
 
-/** Text with exactly `decimals` places, an exact half going away from zero. */
-export const fixed = (value: number, decimals: number): string =>
-  (Math.sign(value) * rounded(Math.abs(value), decimals)).toFixed(decimals)
+/** The nearest text with exactly `decimals` places, noise and all as well. */
+export const fixed = (value: number, decimals: number): string => value.toFixed(decimals)
 
 export const roundedUp = (value: number): number => Math.ceil(clean(value))
 
-/** The value as a number; empty and missing values are 0, text that is no number is NaN. */
-export const numberOf = (value: unknown): number => value === null || value === undefined ? 0 : Number(value)
+/** The value as a number; empty and missing values are 0, text that is no number, or one beyond all bounds, is NaN. */
+export function numberOf(value: unknown): number {
+  const number = Number(value ?? 0)
+  return Number.isFinite(number) ? number : NaN
+}
 
 /** What the rows have together. Text that is no number counts nothing: it is refused where it is typed. */
 export const sumOf = <T>(rows: readonly T[], amountOf: (row: T) => unknown): number =>
   clean(rows.reduce((sum, row) => sum + (numberOf(amountOf(row)) || 0), 0))
+
+/** What a part comes to of an amount that stands for the whole */
+export const shareOf = (amount: unknown, part: unknown, whole: unknown): number =>
+  numberOf(whole) ? rounded(numberOf(amount) * numberOf(part) / numberOf(whole), 2) : 0
 
 /** An amount without the commas and blanks that come with one that is pasted */
 export const withoutCommas = <T>(amount: T): T | string => typeof amount === 'string' ? amount.replaceAll(',', '').trim() : amount

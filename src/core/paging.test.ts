@@ -27,19 +27,22 @@ test('rows that others have moved onto a later page are not listed twice, and th
   expect([list.rows, list.state]).toEqual([[5, 4, 3, 2, 1], 'done'])
 })
 
-test('a page that failed is asked for again, and nothing is lost', async () => {
+test('a page that failed is asked for again by the user alone, for what the rows answer', async () => {
   let online = false
-  const asked: number[] = []
-  const list = new Paging<number>(async ({ offset }: Range) => {
-    asked.push(offset)
+  let search = 'a'
+  const asked: string[] = []
+  const list = new Paging<number, { search: string }>(async ({ offset }: Range, question) => {
+    asked.push(question.search + offset)
     return offset && !online ? { ok: false, error: '请求失败！' } : rows(10)
-  })
+  }, { question: () => ({ search }) })
+  await list.more()
   await list.restart()
-  await list.more()
-  expect([list.state, list.error, list.rows.length]).toEqual(['error', '请求失败！', 10])
+  search = 'ab'
+  for (let scroll = 0; scroll < 3; scroll++) await list.more()
+  expect([list.state, list.error, list.rows.length, list.asksAnew]).toEqual(['error', '请求失败！', 10, true])
   online = true
-  await list.more()
-  expect([list.rows.length, asked]).toEqual([20, [0, 10, 10]])
+  await list.retry()
+  expect([list.rows.length, asked]).toEqual([20, ['a0', 'a10', 'a10']])
 })
 
 test('a list that could not be brought up to date is asked for as a whole again', async () => {
@@ -50,7 +53,7 @@ test('a list that could not be brought up to date is asked for as a whole again'
   online = false
   await list.refresh()
   online = true
-  await list.more()
+  await list.retry()
   expect([list.rows.length, list.state]).toEqual([20, 'idle'])
 })
 

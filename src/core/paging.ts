@@ -4,11 +4,14 @@ import type { Reply } from './request'
 export type PagingState = 'idle' | 'loading' | 'done' | 'error'
 
 interface Range { offset: number, limit: number }
-type Fetch = (range: Range) => Promise<Reply<unknown>>
+type Fetch<Question> = (range: Range, asked: Question) => Promise<Reply<unknown>>
 type Read<Row> = (reply: Reply<unknown> & { ok: true }) => { rows: Row[], total?: number }
 
-/** The rows of a list, asked for page by page. Hold it as a field of a page: it is drawn as it grows. */
-export class Paging<Row> {
+/**
+ * The rows of a list, asked for page by page. Hold it as a field of a page: it is drawn as it grows.
+ * What `restart` asks for holds for all that follows, whatever the user types meanwhile.
+ */
+export class Paging<Row, Question extends object = Record<string, unknown>> {
   rows: Row[] = []
   state: PagingState = 'idle'
   /** How many rows there are in all, as far as the server tells */
@@ -16,18 +19,23 @@ export class Paging<Row> {
   /** Why the last load failed, and the code of its reply */
   error = ''
   code: number | undefined
+  /** What the rows were asked for */
+  asked = {} as Question
   private page = 0
   private loads = 0
   /** Asks again for what the last load failed to bring */
   private again?: () => Promise<void>
-  private fetch: Fetch
+  private fetch: Fetch<Question>
+  private question: () => Question
   private read: Read<Row>
   private limit: number
   private idOf?(row: Row): unknown
 
   constructor(
-    fetch: Fetch,
-    { limit = 10, read = (reply) => ({ rows: reply.data as Row[] ?? [], total: reply.total }), idOf }: {
+    fetch: Fetch<Question>,
+    { question = () => ({}) as Question, limit = 10, read = (reply) => ({ rows: reply.data as Row[] ?? [], total: reply.total }), idOf }: {
+      /** What the user asks for now: their search, filters and so on */
+      question?: () => Question
       /** How many rows a page has; `Infinity` for a list that comes whole */
       limit?: number
       /** Finds the rows and their count in the reply, where they don't lie in `data` and `total` */
@@ -37,13 +45,18 @@ export class Paging<Row> {
     } = {},
   ) {
     this.fetch = fetch
+    this.question = question
     this.read = read
     this.limit = limit
     this.idOf = idOf
   }
 
-  /** Empties the list and loads its first page. */
+  /** Something else is asked for now than what the rows answer. */
+  get asksAnew() { return JSON.stringify(this.question()) !== JSON.stringify(this.asked) }
+
+  /** Asks anew: empties the list and loads its first page. */
   restart(): Promise<void> {
+    this.asked = this.question()
     this.rows = []
     this.total = 0
     this.page = 0
@@ -60,16 +73,20 @@ export class Paging<Row> {
     })
   }
 
-  /** Loads the next page, or the one that failed; nothing while one is on its way or after the last. */
+  /** The end is in view: loads the next page, unless one is on its way, was the last or has failed. */
   async more(): Promise<void> {
+    if (this.state === 'idle' && this.page) await this.request()
+  }
+
+  /** The user asks again for what has failed. */
+  async retry(): Promise<void> {
     if (this.state === 'error') await this.again!()
-    else if (this.state === 'idle') await this.request()
   }
 
   private async request(range: Range = { offset: this.page * this.limit, limit: this.limit }, arrived?: () => void) {
     const load = ++this.loads
     this.state = 'loading'
-    const reply = await this.fetch(range)
+    const reply = await this.fetch(range, this.asked)
     if (load !== this.loads) return
     if (!reply.ok) {
       this.again = () => this.request(range, arrived)

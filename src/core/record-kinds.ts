@@ -1,5 +1,7 @@
+import type { Requirements } from './validator'
+
 /** The constants of one kind of master record. */
-export interface RecordKind {
+export interface RecordKind extends Requirements {
   name: string
   /** The address of its editor */
   editor: `/pages/${string}/${string}`
@@ -39,35 +41,47 @@ const kinds = {
   staffrecord: {
     name: '员工档案', editor: '/pages/staffrecord/add_staff', header: 'order', id: 'employId', code: 'gh',
     endpoint: 'employee', list: 'employee_staff', record: 'employee', flat: true, screened: true, rights: 'employ', enables: 'index:edit', billType: 140,
+    required: 'xm 姓名, rzjg 任职机构, rzbm 任职部门, drzw 担任职务',
   },
   supplierrecord: {
     name: '供应商档案', editor: '/pages/supplierrecord/add_supplierrecord', header: 'supplier', id: 'providerId', code: 'gysbm',
     endpoint: 'supplier', record: 'supplier', removedBy: 'providerId', flat: true, twoSaves: true, screened: true,
     rights: 'provider', saves: 'save', billType: 220,
+    required: 'gysmc 供应商, wlxz 往来性质',
+    numbers: 'qcyf 期初预付, qcyfk 期初应付',
   },
   regionrecord: {
     name: '小区档案', editor: '/pages/regionrecord/add_region', header: 'order', id: 'archiveId', code: 'xqbh',
     endpoint: 'regional', record: 'archive', flat: true, rights: 'archive', saves: 'create:save',
+    required: 'xqmc 小区名称',
   },
   othertraderrecord: {
     name: '其他往来单位', editor: '/pages/othertraderrecord/add_othertrader', header: 'order', id: 'traderId', code: 'wlbm',
     endpoint: 'other_trader', record: 'upmsOtherTrader', askedById: true, rights: 'otherTrader', saves: 'save',
+    required: 'wldw 往来单位',
+    numbers: 'qcye 期初余额',
   },
   brandrecord: {
     name: '品牌档案', editor: '/pages/brandrecord/add_brand', header: 'order', id: 'brandId', code: 'ppbh',
     endpoint: 'brandrecord', list: 'brandrecord_listBrand', record: 'brand', askedById: true, rights: 'goodsBrand', saves: 'save',
+    required: 'ppmc 品牌名称',
   },
   clientrecord: {
     name: '客户档案', editor: '/pages/clientrecord/add_clientrecord', header: 'client', id: 'customerId', code: 'khbm',
     endpoint: 'clientrecord', record: 'client', screened: true, rights: 'customer', saves: 'create:save', billType: 240,
+    required: 'khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址, xsbm 销售部门',
+    numbers: 'qcyf 期初预收, qcyfk 期初应收, yjed 预警额度, xyed 信用额度',
   },
   account: {
     name: '结算账户', editor: '/pages/account/add_account', header: 'order', id: 'accountId', code: 'zhbm',
     endpoint: 'account', record: 'account', askedById: true, rights: 'settleAccounts', saves: 'save',
+    required: 'zhmc 账户名称',
+    numbers: 'sxffl 手续费费率, fdsxf 封顶手续费, qcye 期初余额',
   },
   entrepot: {
     name: '仓库档案', editor: '/pages/entrepot/add_entrepot', header: 'order', id: 'warehouseId', code: 'ckbm',
     endpoint: 'warehouse', record: 'upmsWarehouse', askedById: true, rights: 'warehouse', saves: 'create:save',
+    required: 'ckmc 仓库名称',
   },
 } as const satisfies Record<string, RecordKind>
 

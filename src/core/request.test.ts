@@ -1,5 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../server/testing'
+import { beforeEach, expect, test } from 'vitest'
+import { logInAs, startBackend, until } from '../../server/testing'
 import type { Backend } from '../../server/core/backend'
 import { read, remove, write } from '@/phone/store'
 import { feedback } from '@/shell/feedback'
@@ -9,7 +9,7 @@ import { session } from './session'
 
 let backend: Backend
 const lists = () => post('select_list', { typeNames: '客户等级' })
-const atLogin = () => vi.waitFor(() => expect(stack.at(-1)?.path).toBe('/pages/login/login'))
+const atLogin = () => until(() => expect(stack.at(-1)?.path).toBe('/pages/login/login'))
 /** Records the paths of all requests from now on. */
 function watch() {
   const paths: string[] = []

@@ -5,6 +5,7 @@ import { secrets } from '@/phone/secrets'
 import { settings } from '@/phone/settings'
 import { read, write } from '@/phone/store'
 import { toast } from '@/shell/feedback'
+import { Unanswered } from '@/shell/page'
 import type { Endpoint, Endpoints } from './endpoints'
 import { renewalForms, session, toLogin, userKey, type SessionRecord } from './session'
 
@@ -33,6 +34,9 @@ export function replyErrorText(data: unknown): string {
   if (told && typeof told === 'object') return 'errorMsg' in told ? String(told.errorMsg) : ''
   return told === undefined || told === null ? '' : String(told)
 }
+
+/** No answer came, or none that the server has written: what was asked for may have happened. */
+const isUnanswered = (reply: Reply<unknown>) => !reply.ok && reply.code === undefined
 
 const failures = new Set([ReplyFailed, ReplySessionInvalid, ReplyReloginRefused, ReplyAccountInUse, ReplyLinkedAccountRejected])
 
@@ -87,27 +91,70 @@ async function inSession(attempt: (now: SessionRecord | undefined) => Promise<Re
   return second.code === ReplySessionInvalid ? dropped : second
 }
 
-/** Asks the server for something. */
-export function post<E extends Endpoint>(endpoint: E, data: object = {}): Promise<Reply<Endpoints[E]>> {
+/** Asks the server for something. What it changes goes through `change`. */
+export function post<E extends Endpoint>(endpoint: E, data: object = {}, key?: string): Promise<Reply<Endpoints[E]>> {
   return inSession((now) => {
     if (!now) return sendJson(`/${endpoint}`, data)
     const { userinfo, token } = now
-    return sendJson(`/${endpoint}/${userinfo.companySeq}`, { userName: userinfo.username, token, versions, data })
+    return sendJson(`/${endpoint}/${userinfo.companySeq}`, { userName: userinfo.username, token, key, versions, data })
   })
 }
 
-/** Sends files, each under its own field name, with the fields that describe them. */
+/**
+ * Something that the user wants once, however many tries it takes: all tries carry the same key,
+ * and the server answers a key that it knows with its first answer.
+ */
+export class Wish {
+  private key = ''
+
+  /** Sends a try; an answer of any kind fulfils the wish, and the next one is another. */
+  async try<T>(attempt: (key: string) => Promise<Reply<T>>): Promise<Reply<T>> {
+    this.key ||= Array.from(crypto.getRandomValues(new Uint32Array(4)), (part) => part.toString(36)).join('')
+    const reply = await attempt(this.key)
+    if (isUnanswered(reply)) throw new Unanswered()
+    this.key = ''
+    return reply
+  }
+}
+
+/** Wishes without an answer, by what they ask for */
+const open = new Map<string, Wish>()
+
+/** The wish for just this: asked for again after a lost reply, it is the same one. */
+function wishFor(asked: string): Wish {
+  const known = open.get(asked)
+  if (known) return known
+  const wish = new Wish()
+  // The list stays short: only the last few can still be wanted.
+  if (open.size > 50) open.delete(open.keys().next().value!)
+  open.set(asked, wish)
+  return wish
+}
+
+/**
+ * Has the server change something, once: a try after a lost reply doesn't do it again. Without an answer it throws
+ * `Unanswered`, which ends the action; `Page.act` deals with it. What is still being typed has a `wish` of its own,
+ * so that another text is the same wish; and so has what can be undone, whose state is read before the next try.
+ */
+export async function change<E extends Endpoint>(endpoint: E, data: object = {}, wish?: Wish): Promise<Reply<Endpoints[E]>> {
+  const asked = `${endpoint} ${session()?.token} ${JSON.stringify(data)}`
+  const reply = await (wish ?? wishFor(asked)).try((key) => post(endpoint, data, key))
+  open.delete(asked)
+  return reply
+}
+
+/** Sends files, each under its own field name, with the fields that describe them. A change like others. */
 export function upload<E extends Endpoint>(
-  endpoint: E, files: Record<string, File>, fields: Record<string, string | number>,
+  endpoint: E, files: Record<string, File>, fields: Record<string, string | number>, wish = new Wish(),
 ): Promise<Reply<Endpoints[E]>> {
-  return inSession((now) => {
+  return wish.try((key) => inSession((now) => {
     if (!now) return Promise.resolve(dropped)
     const form = new FormData()
-    for (const [name, value] of Object.entries({ ...fields, userName: now.userinfo.username, token: now.token }))
+    for (const [name, value] of Object.entries({ ...fields, userName: now.userinfo.username, token: now.token, key }))
       form.append(name, String(value))
     for (const [name, file] of Object.entries(files)) form.append(name, file)
     return send(`/${endpoint}/${now.userinfo.companySeq}`, form, {}, 120_000)
-  })
+  }))
 }
 
 let renewal: Promise<boolean> | undefined

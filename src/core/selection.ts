@@ -11,6 +11,12 @@ export class Selection<Row = unknown> {
   has(id: Id) { return this.rows.has(id) }
   clear() { this.rows.clear() }
 
+  /** Unticks all others. */
+  keep(ids: readonly Id[]) {
+    const kept = new Set(ids)
+    for (const id of this.ids) if (!kept.has(id)) this.rows.delete(id)
+  }
+
   toggle(id: Id, row: Row) {
     if (!this.rows.delete(id)) this.rows.set(id, row)
   }

@@ -76,6 +76,8 @@ export interface SessionRecord {
   kq?: boolean
   /** The count on the app's icon */
   pushNumer: number
+  /** The server answers a repeated change, which it knows by its key, with its first answer. */
+  changeKeys?: boolean
 }
 
 /** What a login sent, kept to renew the session; its password lies in the vault. */

@@ -12,6 +12,8 @@ interface Dialog {
 interface Sheet {
   title?: string
   choices: string[]
+  /** What each choice belongs to; those of a group stand together, below its name. */
+  groups?: string[]
   answer: (choice: number | undefined) => void
 }
 
@@ -63,12 +65,13 @@ export const confirm = (title: string, content?: string, texts: { cancel?: strin
 export const alert = (title: string, content?: string, button = '确定') => dialog({ title, content, confirm: button })
 
 /** Offers some choices from below; gives the position of the chosen one. */
-export const choose = (choices: string[], title?: string): Promise<number | undefined> =>
+export const choose = (choices: string[], title?: string, groups?: string[]): Promise<number | undefined> =>
   new Promise((resolve) => {
     clearToast()
     feedback.sheet = {
       title,
       choices,
+      groups,
       answer(choice) {
         feedback.sheet = undefined
         resolve(choice)

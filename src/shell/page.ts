@@ -1,9 +1,17 @@
 import type { Component } from 'vue'
+import { toast } from './feedback'
 import { Model } from './model'
 import { below } from './stack'
 
 /** The values behind the "?" of a page's address. */
 export type Query = Record<string, string>
+
+/** No answer came to a change: nobody knows whether it has happened. It ends the action that wanted the change. */
+export class Unanswered extends Error {
+  constructor() {
+    super('没有收到服务器的答复，请检查网络后再试一次，不会重复执行。')
+  }
+}
 
 /** What a screen holds and does. The shell calls its hooks; its template, or that of its family, draws it. */
 export abstract class Page extends Model {
@@ -39,12 +47,18 @@ export abstract class Page extends Model {
   // oxlint-disable-next-line typescript/no-explicit-any -- a chooser serves pages of every kind
   get below(): any { return below(this) }
 
+  /** An action has ended without an answer. A page that can read what has become of it does so, and shows that. */
+  protected unanswered(error: Unanswered): unknown { return toast(error.message) }
+
   /** Runs one action at a time: a second tap while the first is under way does nothing. */
   async act<T>(action: () => Promise<T>): Promise<T | undefined> {
     if (this.busy) return
     this.busy = true
     try {
       return await action()
+    } catch (error) {
+      if (!(error instanceof Unanswered)) throw error
+      await this.unanswered(error)
     } finally {
       this.busy = false
     }

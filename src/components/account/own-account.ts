@@ -18,29 +18,27 @@ export const accountEntries = (...titles: (keyof typeof entries)[]) =>
   titles.map((title) => ({ title, ...entries[title] })).filter(({ right }) => !right || jurisdiction(right))
 
 /** How much of a quota is left, as the width of its bar; nothing of nothing */
-const share = (left: number, total: number) => `${(total > 0 ? left / total * 100 : 0).toFixed(2)}%`
+const share = (left = 0, total = 0) => `${(total > 0 ? left / total * 100 : 0).toFixed(2)}%`
 
 /** 我的: the user, and what is left of the company's quotas */
 export class OwnAccount extends Model {
   record: SessionRecord | undefined
-  sms: Quotas['sms'] = { msgTotal: 0, msgUsable: 0, msgDisabled: 0 }
-  attachment: Quotas['attachment'] = { totalSize: 0, useableSize: 0 }
+  /** Unknown until the server has answered */
+  quotas: Quotas | undefined
 
   get userinfo() {
     const { userinfo, projectinfo } = this.record!
     return { realname: userinfo.realname, khmc: projectinfo.qyjc || projectinfo.gszh }
   }
 
-  get smspercen() { return share(this.sms.msgUsable, this.sms.msgTotal) }
-  get attachmentpercen() { return share(this.attachment.useableSize, this.attachment.totalSize) }
+  get smspercen() { return share(this.quotas?.sms.msgUsable, this.quotas?.sms.msgTotal) }
+  get attachmentpercen() { return share(this.quotas?.attachment.useableSize, this.quotas?.attachment.totalSize) }
 
   async load() {
     this.record = getuserinfo()
     if (!this.record) return
     const reply = await post('smsattachmentsize')
-    if (!reply.ok) return
-    this.sms = reply.data.sms
-    this.attachment = reply.data.attachment
+    if (reply.ok) this.quotas = reply.data
   }
 
   async logOut() {

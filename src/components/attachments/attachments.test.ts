@@ -34,7 +34,7 @@ test('a file is shown once, although the record is read while it is sent, and th
 })
 
 test('a file for which the company has no space left is refused', async () => {
-  backend.company.files.add(1, { name: 'old.zip', size: 768 * 2 ** 20 } as File)
+  backend.company.files.add({ name: 'old.zip', size: 768 * 2 ** 20 } as File)
   await attachments.load(receipt('制订').id)
   await attachments.send(note())
   expect([feedback.toast, attachments.files]).toEqual(['附件空间不足！', []])

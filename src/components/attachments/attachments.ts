@@ -1,9 +1,10 @@
 import { remindinfo } from '@/core/config/texts'
 import type { AttachmentFile } from '@/core/endpoints/blocks'
-import { post, upload } from '@/core/request'
+import { change, post, upload } from '@/core/request'
 import { pickFiles, pickPictures } from '@/phone/files'
 import { choose, toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
+import { Unanswered } from '@/shell/page'
 import { compress } from './compress'
 import { photograph } from './photograph'
 
@@ -46,20 +47,37 @@ export class Attachments extends Model {
     await Promise.all(picked.slice(0, room).map(this.send))
   }
 
+  /** Changes the files; when no answer comes, the server's list says what has become of it. */
+  private async changing(work: () => Promise<unknown>) {
+    try {
+      await work()
+    } catch (error) {
+      if (!(error instanceof Unanswered)) throw error
+      toast('网络不稳，请核对附件后再试。')
+      await this.load(this.billId, this.xtdh)
+    }
+  }
+
   async send(file: File) {
-    const { billId, xtdh } = this
     this.sending++
-    const reply = await upload('attachment_upload', { file: await compress(file) }, { billId, billType: this.billType(), xtdh })
+    await this.changing(() => this.upload(file))
     this.sending--
+  }
+
+  private async upload(file: File) {
+    const { billId, xtdh } = this
+    const reply = await upload('attachment_upload', { file: await compress(file) }, { billId, billType: this.billType(), xtdh })
     if (!reply.ok) return toast(reply.error)
     // A load that ran meanwhile may have brought the file already.
     const isShown = this.files.some(({ attachmentId }) => attachmentId === reply.data.attachmentId)
     if (billId === this.billId && !isShown) this.files.push(withAddress(reply.data))
   }
 
-  async remove({ attachmentId }: AttachmentFile) {
-    const reply = await post('attachment_remove', { ids: attachmentId })
-    if (!reply.ok) return toast(reply.error || remindinfo.removefilefailing)
-    this.files = this.files.filter((file) => file.attachmentId !== attachmentId)
+  remove({ attachmentId }: AttachmentFile) {
+    return this.changing(async () => {
+      const reply = await change('attachment_remove', { ids: attachmentId })
+      if (!reply.ok) return toast(reply.error || remindinfo.removefilefailing)
+      this.files = this.files.filter((file) => file.attachmentId !== attachmentId)
+    })
   }
 }

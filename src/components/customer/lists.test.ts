@@ -1,5 +1,6 @@
 import { createApp, nextTick, type Component } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { until } from '../../../server/testing'
 import { feedback } from '@/shell/feedback'
 import AddressList from './AddressList.vue'
 import FollowUpList from './FollowUpList.vue'
@@ -14,7 +15,7 @@ const buttons = (label: string) => [...document.querySelectorAll('button')].filt
 
 async function removeFirst(confirmed: boolean) {
   buttons('删除')[0]!.click()
-  await vi.waitFor(() => feedback.dialogs[0]!.answer(confirmed))
+  await until(() => feedback.dialogs[0]!.answer(confirmed))
   await nextTick()
 }
 

@@ -1,8 +1,8 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { createApp, nextTick, reactive } from 'vue'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import { open, pressBack } from '@/shell/stack'
-import { choice, dates, location, number, organisation, resetting, toggle, warehouse } from './declare'
+import { choice, dates, lasting, location, number, organisation, resetting, toggle, warehouse } from './declare'
 import type { Filter, OptionsFilter } from './filter'
 import FilterBar from './FilterBar.vue'
 
@@ -25,13 +25,14 @@ test('更多 lights up for what differs from the start, not for what a page begi
   expect([button('更多').className, bound!.query()]).toEqual(['', { slc: null }])
 })
 
-test('重置 clears the tabs that the page names, and no others', async () => {
-  const { tabs, filters, tap } = draw([choice('流程', 'lczt', ['生效']), ...resetting(choice('品牌', 'ppmc', ['木栖']))], [number('数量大于', 'slc')])
+test('重置 clears the drawer and the tabs that the page names, but no row that lasts', async () => {
+  const { tabs, filters, tap } = draw([choice('流程', 'lczt', ['生效']), ...resetting(choice('品牌', 'ppmc', ['木栖']))],
+    [number('数量大于', 'slc'), ...lasting(number('数量小于', 'sld'))])
   for (const tab of tabs as OptionsFilter[]) tab.chosen = { title: tab.label }
-  Object.assign(filters[0]!, { value: '5' })
+  for (const filter of filters) Object.assign(filter, { value: '5' })
   await tap('更多')
   await tap('重置')
-  expect([...tabs, ...filters].map(({ shown }) => shown)).toEqual(['流程', '', ''])
+  expect([...tabs, ...filters].map(({ shown }) => shown)).toEqual(['流程', '', '', '5'])
 })
 
 test('the open panel closes when another page has made the choice', async () => {
@@ -63,7 +64,7 @@ test('the back key leaves a panel of the drawer with what is marked there, and t
   const { filters: [branch], button, tap } = draw([], [organisation('分支机构', 'szjg')])
   await tap('更多')
   await tap('分支机构')
-  await vi.waitFor(() => expect(button('红旗路店')).toBeTruthy())
+  await until(() => expect(button('红旗路店')).toBeTruthy())
   await tap('红旗路店')
   await tap('红旗路店')
   pressBack()

@@ -21,6 +21,9 @@ export const toggle = (...options: ConstructorParameters<typeof SwitchFilter>) =
 /** Tabs that 重置 in the drawer clears as well */
 export const resetting = (...tabs: Filter[]) => tabs.map((tab) => Object.assign(tab, { resets: true }))
 
+/** Rows of the drawer that 重置 leaves as they are */
+export const lasting = (...filters: Filter[]) => filters.map((filter) => Object.assign(filter, { resets: false }))
+
 /** Rows of the drawer that are there only in some cases */
 export const offeredWhile = (offered: () => boolean, ...filters: Filter[]) => filters.map((filter) => Object.assign(filter, { offered }))
 
@@ -116,12 +119,13 @@ export const salespeople = (within: TreeFilter): Filter[] =>
 /** All of some filters but those with these labels */
 export const without = (filters: Filter[], ...labels: string[]) => filters.filter(({ label }) => !labels.includes(label))
 
-/** What every list of customers' bills can be narrowed by. `client` is the page's block that the customer chooser fills. */
-export function customerFilters(client: object, { handler = false, designer = false } = {}): Filter[] {
+/** Who a customer is and where they live. `client` is the page's block that the customer chooser fills. */
+export const identityFilters = (client: object): Filter[] => [chooser('客户编码', 'khbm', '/pages/screen/xuanze', client), ...contactFilters()]
+
+/** What kind of customer it is, and who serves them */
+export function serviceFilters({ handler = false, designer = false } = {}): Filter[] {
   const salesDepartment = department('销售部门', 'xsbm')
   return [
-    chooser('客户编码', 'khbm', '/pages/screen/xuanze', client),
-    ...contactFilters(),
     choice('销售渠道', 'xsqd', dictionary('销售渠道')),
     choice('客户等级', 'khdj', dictionary('客户等级')),
     salesDepartment,
@@ -130,3 +134,7 @@ export function customerFilters(client: object, { handler = false, designer = fa
     ...handler ? [employee('经手人', 'jsr', { within: salesDepartment, hint: '请输入姓名' })] : [],
   ]
 }
+
+/** What every list of customers' bills can be narrowed by */
+export const customerFilters = (client: object, people?: Parameters<typeof serviceFilters>[0]): Filter[] =>
+  [...identityFilters(client), ...serviceFilters(people)]

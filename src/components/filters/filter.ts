@@ -11,8 +11,8 @@ type Query = Record<string, unknown>
 /** One thing by which a list can be narrowed: a tab above it or a row of its drawer. */
 export abstract class Filter {
   label: string
-  /** A tab that 重置 in the drawer clears as well */
-  resets = false
+  /** Whether 重置 in the drawer clears it; unless it says so, it clears all rows of the drawer and no tab. */
+  resets?: boolean
   /** Whether the drawer shows its row at the moment */
   offered: () => boolean = () => true
 

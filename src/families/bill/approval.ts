@@ -1,5 +1,5 @@
 import { remindinfo } from '@/core/config/texts'
-import { post } from '@/core/request'
+import { change, post, Wish } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 import { open } from '@/shell/stack'
@@ -57,19 +57,17 @@ export class ApprovalRequest extends Model {
     if (!this.shenp.length) return toast(remindinfo.saveapplyhit)
     const body = { ...this.target, spr: idsOf(this.shenp), csr: idsOf(this.cs), yjnr: this.yjnr }
     return this.host.act(async () => {
-      const reply = await post('examine_apply_save', body)
-      if (!reply.ok) return toast(reply.error)
-      toast(remindinfo.saveapplysucceed)
-      this.shown = false
+      const reply = await change('examine_apply_save', body, new Wish())
+      toast(reply.ok ? remindinfo.saveapplysucceed : reply.error)
+      this.shown = !reply.ok
       await this.host.initialize(this.host.id)
     })
   }
 
   repeal_apply() {
     return this.host.act(async () => {
-      const reply = await post('examine_apply_repeal', this.target)
-      if (!reply.ok) return toast(reply.error)
-      toast(remindinfo.repealappsucceed)
+      const reply = await change('examine_apply_repeal', this.target, new Wish())
+      toast(reply.ok ? remindinfo.repealappsucceed : reply.error)
       await this.host.initialize(this.host.id)
     })
   }
@@ -114,10 +112,10 @@ export class ApprovalDecision extends Model {
 
   save_approve(zxyj: '同意' | '不同意') {
     return this.host.act(async () => {
-      const reply = await post('examine_approve_save', { ...this.target, zxyj, yjnr: this.yjnr, sqyy: this.sqyy, spr: idsOf(this.shenp) })
-      if (!reply.ok) return toast(reply.error)
-      toast(remindinfo.saveapprovesucced)
-      Object.assign(this, { shown: false, shenp: [], yjnr: '' })
+      const body = { ...this.target, zxyj, yjnr: this.yjnr, sqyy: this.sqyy, spr: idsOf(this.shenp) }
+      const reply = await change('examine_approve_save', body, new Wish())
+      toast(reply.ok ? remindinfo.saveapprovesucced : reply.error)
+      if (reply.ok) Object.assign(this, { shown: false, shenp: [], yjnr: '' })
       await this.host.initialize(this.host.id)
     })
   }

@@ -1,17 +1,18 @@
 import type { Component } from 'vue'
 import { Attachments } from '@/components/attachments/attachments'
-import { askRight, billEndpoint, billReference, billRight, decideRight, saveRight, type BillKind } from '@/core/bill-kinds'
-import { directoryOf } from '@/core/config/lines'
+import { askRight, draftOf, billEndpoint, billKinds, billReference, billRight, decideRight, saveRight, type BillKind } from '@/core/bill-kinds'
 import { remindinfo } from '@/core/config/texts'
+import { isBuilt } from '@/core/menu-tree'
 import { sent, unchosen } from '@/core/input'
-import { done, post } from '@/core/request'
+import { change, done, post, Wish } from '@/core/request'
 import { jurisdiction, newHandler, session } from '@/core/session'
 import { verifyinfo } from '@/core/validator'
-import { alert } from '@/shell/feedback'
+import { alert, choose } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
-import { Editor, type Values } from '../editor/editor'
+import { Editor, type EditorAction, type Values } from '../editor/editor'
 import { ApprovalDecision, ApprovalRequest, type ApproverRecord } from './approval'
 import BillEditorView from './BillEditorView.vue'
+import { generate, type FollowUp } from './generate'
 import type { BillHost } from './host'
 import { SmsDraft } from './sms'
 
@@ -27,10 +28,23 @@ export interface BillHeader {
   lczt: string
 }
 
+/** Something that can be done with a saved bill beside its workflow */
+export interface MenuAction {
+  label: string
+  run: () => unknown
+  group: '生成' | '库存' | '其他'
+}
+
 export interface SaveBody {
   master: Values
   slaves: Values
   jsslaves?: Values
+}
+
+/** Whether the user may create bills of the kind that an editor is for */
+const mayCreate = (editor: string) => {
+  const kind = Object.values(billKinds).find((one) => one.editor === editor)
+  return !kind || jurisdiction(billRight(kind, 'index:create'))
 }
 
 /**
@@ -41,8 +55,8 @@ export abstract class BillEditor extends Editor implements BillHost {
   static view: Component = BillEditorView
 
   abstract kind: BillKind
-  /** 往来: the customer, the supplier or only the handler */
-  abstract client: object
+  /** Who the bill is with, and who handles it: `newCustomer()`, `newSupplier()` or `newHandler()`. Some have nobody. */
+  client?: object
 
   apply = new ApprovalRequest(this)
   approve = new ApprovalDecision(this)
@@ -57,6 +71,8 @@ export abstract class BillEditor extends Editor implements BillHost {
   customerHint = '请选择客户编码!'
   /** The delivery address may be typed as well as chosen. */
   shdzEdit = false
+  /** What can be made of the bill once it is effective, the usual next step first */
+  targets: FollowUp[] = []
 
   /** The lines and other rows of a save */
   protected abstract slaves(): Values
@@ -64,17 +80,16 @@ export abstract class BillEditor extends Editor implements BillHost {
   get header() { return (this as unknown as Values)[this.kind.header] as BillHeader & Values }
   get id() { return this.header[this.kind.id] as string | number }
   get name() { return this.kind.name }
-  protected get blocks() { return [this.header, this.client] }
+  protected get blocks(): object[] { return this.client ? [this.header, this.client] : [this.header] }
 
-  get isDraft() { return this.header.lczt === '制订' }
-  /** Whether the user may change anything now */
-  get editable() { return this.isDraft && super.editable }
+  get isDraft() { return this.header.lczt === draftOf(this.kind) }
+  protected get isChangeable() { return this.isDraft }
 
   load(query: Query): unknown {
     const loading = super.load(query)
     // A bill that is loaded has the handler of the server, or none.
-    Object.assign(this.blank[1]!, { jsr: unchosen, jsrId: '' })
-    if ('shdz' in this.client) this.loadSettings()
+    for (const block of this.blank) if ('jsrId' in block) Object.assign(block, { jsr: unchosen, jsrId: '' })
+    if (this.client && 'shdz' in this.client) this.loadSettings()
     return loading
   }
 
@@ -89,7 +104,7 @@ export abstract class BillEditor extends Editor implements BillHost {
     if (!this.shdzEdit) return
     // An address that isn't chosen is an empty one now; the user has changed nothing by that.
     const isSaved = !this.verify_alter()
-    for (const client of [this.client, this.blank[1]] as { shdz: string }[]) if (client.shdz === unchosen) client.shdz = ''
+    for (const block of [this.client, ...this.blank] as { shdz?: string }[]) if (block.shdz === unchosen) block.shdz = ''
     if (isSaved) this.savedBody = JSON.stringify(this.body())
   }
 
@@ -107,12 +122,15 @@ export abstract class BillEditor extends Editor implements BillHost {
   protected loaded(data: Values) {
     const mine = (data.approver as ApproverRecord[] ?? []).find(({ ccUserId }) => ccUserId === session()?.userinfo.userId)
     this.approver = this.header.lczt === '待审批' && mine || { czlx: '' }
+    // A panel for another state is about something that has happened already.
+    this.apply.shown &&= this.isDraft
+    this.approve.shown &&= this.header.lczt === '待审批'
     if (this.kind.billType && this.id) this.attachments.load(this.id, this.header.xtdh)
   }
 
   /** Whoever completes a draft without a handler becomes its handler. */
   protected completeHandler(saved: unknown) {
-    if (this.isDraft && !saved) Object.assign(this.client, newHandler())
+    if (this.isDraft && !saved && this.client) Object.assign(this.client, newHandler())
   }
 
   /** How a load names the bill */
@@ -127,18 +145,18 @@ export abstract class BillEditor extends Editor implements BillHost {
 
   /** A new bill begins with its customer or supplier, where it has one. */
   get unsaved() {
-    const { khbm, gysbm = khbm } = this.client as { khbm?: string, gysbm?: string }
+    const { khbm, gysbm = khbm } = (this.client ?? {}) as { khbm?: string, gysbm?: string }
     return this.id || gysbm === undefined || sent(gysbm) ? super.unsaved : ''
   }
 
   protected check(): boolean {
-    return verifyinfo(directoryOf(this.kind.editor), { ...this.header, ...this.client })
+    return verifyinfo(this.kind, { ...this.header, ...this.client })
   }
 
   /** The id in the reply of a save */
   protected savedId(data: Values): string | number { return data[this.kind.id] as string | number }
 
-  protected send(body: object) { return post(billEndpoint(this.kind, 'save'), body) }
+  protected send(body: object) { return change(billEndpoint(this.kind, 'save'), body, this.wish) }
 
   protected adopt(data: Values) {
     const id = this.savedId(data)
@@ -155,17 +173,53 @@ export abstract class BillEditor extends Editor implements BillHost {
 
   protected move(operation: 'commit' | 'rollback', failed: string) {
     return this.act(async () => {
-      const reply = await post(billEndpoint(this.kind, operation), billReference(this.kind, this.id))
-      if (done(reply)) await this.initialize(this.id)
-      else if (!reply.ok) await alert(failed, reply.error)
+      const reply = await change(billEndpoint(this.kind, operation), billReference(this.kind, this.id), new Wish())
+      // A refusal often means that somebody else was faster: the bill shows what they have done.
+      if (!done(reply) && !reply.ok) await alert(failed, reply.error)
+      await this.initialize(this.id)
     })
   }
 
-  get actions(): Editor['actions'] {
+  /** The targets whose editors are there and that the user may create */
+  protected get offeredTargets(): FollowUp[] {
+    return this.header.lczt === '生效' ? this.targets.filter(({ page }) => isBuilt(page) && mayCreate(page)) : []
+  }
+  /** What most bills of the kind lead to */
+  protected get nextStep(): FollowUp | undefined { return this.offeredTargets[0] }
+
+  /** 短信 about the bill, for kinds that have it */
+  showMsg?(): unknown
+
+  /** The menu of a saved bill: what can work in its present state */
+  get more(): MenuAction[] {
+    if (!this.id) return []
+    const { showMsg } = this
+    return [
+      ...this.offeredTargets.map((target): MenuAction => ({ label: `生成${target.name}`, group: '生成', run: () => generate(this, target) })),
+      ...showMsg ? [{ label: '发送短信', group: '其他' as const, run: showMsg }] : [],
+    ]
+  }
+
+  async showMore() {
+    const { more } = this
+    const choice = await choose(more.map(({ label }) => label), undefined, more.map(({ group }) => group))
+    if (choice !== undefined) return more[choice]!.run()
+  }
+
+  /** The files change while the bill can be saved. */
+  get mayAttach() { return !['生效', '待审批'].includes(this.header.lczt) && jurisdiction(saveRight(this.kind)) }
+
+  get actions(): EditorAction[] {
     const may = (action: string) => jurisdiction(billRight(this.kind, action))
-    if (this.header.lczt === '生效') return may('index:rollback') ? [{ label: '回退', run: this.rollback }] : []
+    if (this.header.lczt === '生效') {
+      const { nextStep } = this
+      return [
+        ...may('index:rollback') ? [{ label: '回退', run: this.rollback, apart: true }] : [],
+        ...nextStep ? [{ label: `生成${nextStep.name}`, run: () => generate(this, nextStep), main: true }] : [],
+      ]
+    }
     if (this.header.lczt === '待审批') {
-      if (this.approver.czlx === '发起') return [{ label: '撤销申请', run: this.apply.repeal_apply }]
+      if (this.approver.czlx === '发起') return [{ label: '撤销申请', run: this.apply.repeal_apply, apart: true }]
       const decides = this.approver.czlx === '审批' && jurisdiction(decideRight(this.kind))
       return decides ? [{ label: '审批处理', run: this.approve.onapprover, main: true }] : []
     }

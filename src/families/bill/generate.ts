@@ -1,36 +1,47 @@
 import { remindinfo } from '@/core/config/texts'
 import type { Endpoint } from '@/core/endpoints'
-import { done, post } from '@/core/request'
+import { change, done } from '@/core/request'
 import { alert, confirm } from '@/shell/feedback'
-import { open } from '@/shell/stack'
+import type { Page } from '@/shell/page'
+import { isInFront, open } from '@/shell/stack'
+import type { Values } from '../editor/editor'
 import type { BillHost } from './host'
 
-/** A bill that the server can make from another one */
+/** A bill or a record that the server can make from another one */
 export interface FollowUp {
-  /** What the new bill is called */
+  /** What is made */
   name: string
   endpoint: Endpoint
-  /** The field of the reply that holds the new bill's id */
-  id: string
-  /** The editor of the new bill, and what its address says beside the id */
+  /** The field of the reply that holds the id of what was made; `a.b` where it lies deeper */
+  id?: string
+  /** The server keeps nothing yet: the editor gets the reply as the draft of a new bill, under this name. */
+  draft?: string
+  /** The editor of what is made, and what its address says beside the id */
   page: string
   query?: Record<string, unknown>
-  /** What is sent beside the id of the source */
+  /** What is sent beside the id of the source, or `by` which name that goes out where it isn't its own */
   body?: Record<string, unknown>
+  by?: string
   /** The source changes with it and is read again. */
   rereads?: boolean
+  /** The new page says enough: no message before it. */
+  quiet?: boolean
 }
 
-/** Makes a follow-up bill from a saved one, and opens it once the user has read that it is there. */
-export async function generate(source: BillHost, target: FollowUp) {
-  const { name, endpoint, id, page, query, body, rereads } = target
+const valueAt = (data: unknown, path: string) => path.split('.').reduce((value, field) => (value as Values | undefined)?.[field], data)
+
+/** Has the server make something out of a saved record, and opens it once the user has read that it is there. */
+export async function generate(source: Omit<BillHost, 'kind'> & Page & { kind: { id: string } }, target: FollowUp) {
+  const { name, endpoint, id = '', draft, page, query, body, by = source.kind.id, rereads, quiet } = target
   if (source.busy || source.mustSave('请先保存信息！')) return
   if (!await confirm(remindinfo.title, `请确认要生成${name}？`)) return
-  const reply = await source.act(() => post(endpoint, { [source.kind.id]: source.id, ...body }))
+  const reply = await source.act(() => change(endpoint, { [by]: source.id, ...body }))
   if (!reply) return
-  const made = done(reply) && (('data' in reply ? reply.data : undefined) as Record<string, string | number> | undefined)?.[id]
+  const data = done(reply) && 'data' in reply ? reply.data : undefined
+  const made = draft ? data && JSON.stringify(data) : valueAt(data, id)
   if (!made) return alert(remindinfo.titlegenerate, reply.ok ? '' : reply.error)
   if (rereads) source.initialize(source.id)
-  await alert(remindinfo.title, `成功生成${name}！`)
-  return open(page, { id: made, ...query })
+  if (!quiet) await alert(remindinfo.title, `成功生成${name}！`)
+  // Who has gone elsewhere meanwhile finds it in its list.
+  if (isInFront(source)) return open(page, { [draft ?? 'id']: made, ...query })
 }

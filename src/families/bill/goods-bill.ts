@@ -3,15 +3,15 @@ import { formatDate } from '@/core/dates'
 import { fromServer, toServer, type Pair } from '@/core/field-maps'
 import { BillLines } from '@/core/goods-line'
 import { pictureOf, type PictureReply } from '@/core/goods-pictures'
-import { sent } from '@/core/input'
+import { sent, unchosen } from '@/core/input'
 import type { GoodsLine } from '@/core/lines'
-import { post } from '@/core/request'
+import { change } from '@/core/request'
 import { confirm, toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import type { Values } from '../editor/editor'
 import { BillEditor } from './bill-editor'
 
-/** The field maps of a kind */
+/** The field maps of a kind whose fields don't travel as the page holds them */
 export interface GoodsMaps {
   bills: Pair[]
   client: Pair[]
@@ -19,9 +19,19 @@ export interface GoodsMaps {
   machininginfo?: Pair[]
 }
 
-/** A bill with goods lines. Its lines are edited on pages of their own, which find them in the hand-over fields. */
+/** What pages note on a line for themselves */
+const ownFields = new Set(['url', 'imgurl', 'ordertype', 'index', 'checkindex'])
+
+/**
+ * A bill with goods lines. Its lines are edited on pages of their own, which find them in the hand-over fields.
+ * Header and lines travel as the page holds them, unless the kind has field maps.
+ */
 export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends BillEditor {
-  abstract maps: GoodsMaps
+  maps?: GoodsMaps
+  /** What the lines are called in the reply of a load, and in a save */
+  protected lineNames = { loaded: 'detail', saved: 'dets' }
+  /** Values of a line that have two names: the server's, and that by which the arithmetic and the pages know them */
+  protected twins: Record<string, string> = { sl: 'goods_num' }
   customerHint = '请选择客户编码！'
   orderdetail = new BillLines<Line>()
   /** How the server calls the kind when it works out prices anew; only where they depend on the place of delivery */
@@ -38,37 +48,52 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
   protected emptyLineValue = (value: unknown): unknown => value === undefined ? undefined : ''
 
   protected master(): Values {
-    return { ...toServer(this.maps.bills, this.header), ...toServer(this.maps.client, this.client as Values) }
+    const { maps, header, client = {} } = this
+    return maps ? { ...toServer(maps.bills, header), ...toServer(maps.client, client as Values) } : super.master()
   }
 
   /** The header and the customer of a loaded bill */
   protected takeHeader(record: Values) {
+    const { maps, header, client } = this
+    if (!maps) return this.take(record, ...this.blocks)
     this.take(record)
-    Object.assign(this.header, fromServer(this.maps.bills, record))
-    Object.assign(this.client, fromServer(this.maps.client, record))
+    Object.assign(header, fromServer(maps.bills, record))
+    if (client) Object.assign(client, fromServer(maps.client, record))
   }
 
   protected fill(record: Values, data: Values) {
     this.takeHeader(record)
-    this.header.kdrq = formatDate(record.kdrq, 3) as string
+    if ('kdrq' in this.header) this.header.kdrq = formatDate(record.kdrq, 3) as string
     this.orderdetail.fill(this.linesOf(record, data))
   }
 
-  /** The lines of a loaded bill, with their pictures; `field` holds them in the reply. */
-  protected linesOf({ szjgId }: Values, data: Values, field = 'detail'): Line[] {
-    return (data[field] as GoodsLine[] ?? []).map((row) => ({
-      ...fromServer(this.maps.orderdetail, row), ybzdj: row.bzdj, ordertype: this.ordertype, ...pictureOf(row, data as PictureReply, szjgId),
+  /** A line of the server, as pages know it */
+  protected lineOf(row: GoodsLine): GoodsLine {
+    if (this.maps) return fromServer(this.maps.orderdetail, row)
+    return { ...row, ...Object.fromEntries(Object.entries(this.twins).map(([key, field]) => [field, row[key]])) }
+  }
+
+  /** The lines of a loaded bill, with their pictures */
+  protected linesOf({ szjgId }: Values, data: Values): Line[] {
+    return (data[this.lineNames.loaded] as GoodsLine[] ?? []).map((row) => ({
+      ...this.lineOf(row), ybzdj: row.bzdj, ordertype: this.ordertype, ...pictureOf(row, data as PictureReply, szjgId),
     }) as unknown as Line)
   }
 
-  /** The lines as a save sends them */
-  protected lineItems(): Values[] {
-    return this.orderdetail.list.map((line, index) => toServer(this.maps.orderdetail, { ...line, rowno: index + 1 }, this.emptyLineValue))
+  private itemOf(line: GoodsLine): Values {
+    if (this.maps) return toServer(this.maps.orderdetail, line, this.emptyLineValue)
+    const held = Object.entries(line).filter(([field]) => !ownFields.has(field)).map(([field, value]) => [field, value === unchosen ? '' : value])
+    return { ...Object.fromEntries(held), ...Object.fromEntries(Object.entries(this.twins).map(([key, field]) => [key, line[field]])) }
   }
+
+  /** The lines as a save sends them */
+  protected lineItems(): Values[] { return this.orderdetail.list.map((line, index) => this.itemOf({ ...line, rowno: index + 1 })) }
+
+  protected slaves(): Values { return { [this.lineNames.saved]: { items: this.lineItems(), deleteIds: this.orderdetail.delid } } }
 
   /** 选择商品: what they cost depends on the customer, where the bill has one. */
   addGoods(): unknown {
-    const { khbm } = this.client as { khbm?: string }
+    const { khbm } = (this.client ?? {}) as { khbm?: string }
     return khbm === undefined || sent(khbm) ? this.openGoods() : toast('请先选择客户编码！')
   }
 
@@ -92,13 +117,13 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
   /** The prices depend on the place of delivery: the server works them out anew for a saved bill. */
   async fhddchange(fhdd: string) {
     if (!this.orderdetail.list.length) {
-      Object.assign(this.client, { fhdd })
+      Object.assign(this.client!, { fhdd })
       return
     }
     if (this.mustSave()) return
     if (!await confirm('确定要修改发货地点吗?', '当变更发货地点，其订货商品的执行价格也将更新')) return
     return this.act(async () => {
-      const reply = await post('dihuo_update_dj', { orderId: this.id, fhdd, type: this.repricedAs })
+      const reply = await change('dihuo_update_dj', { orderId: this.id, fhdd, type: this.repricedAs })
       if (!reply.ok) toast(reply.error)
       await this.initialize(this.id)
     })

@@ -1,6 +1,6 @@
 import type { PerformanceRow } from '@/core/endpoints/receivables'
 import { numberOf } from '@/core/numbers'
-import { post } from '@/core/request'
+import { change, post } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 import type { BillHost } from './host'
@@ -35,7 +35,7 @@ export class PerformanceSplit extends Model {
   performanceSave() {
     if (this.list.some(({ yjje, bl }) => Number.isNaN(numberOf(yjje)) || Number.isNaN(numberOf(bl)))) return toast('请输入数字！')
     return this.host.act(async () => {
-      const reply = await post('performance_save', { slaves: { dets: this.list } })
+      const reply = await change('performance_save', { slaves: { dets: this.list } })
       if (!reply.ok) return toast(reply.error)
       toast('保存成功!')
       this.shown = false

@@ -4,25 +4,25 @@ import { newCustomer } from '@/core/blocks'
 import { dhyjinfo, newddlxinfo } from '@/core/config/options'
 import { remindinfo } from '@/core/config/texts'
 import { getNowDay } from '@/core/dates'
-import { BillFieldMaps, fromServer, toServer } from '@/core/field-maps'
+import { fromServer, toServer } from '@/core/field-maps'
+import maps from '@/core/field-maps/dinhuo'
 import type { SalesLine } from '@/core/goods-line'
 import { sent, unchosen } from '@/core/input'
 import { countshoopinfo, wholeputaway, type GoodsLine } from '@/core/lines'
-import { clean, numberOf, withoutCommas } from '@/core/numbers'
-import { done, post, type Reply } from '@/core/request'
-import { choose, confirm, toast } from '@/shell/feedback'
+import { clean, numberOf, rounded, withoutCommas } from '@/core/numbers'
+import { change, done, post, Wish, type Reply } from '@/core/request'
+import { confirm, toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import { noOperations, type Values } from '../editor/editor'
-import { generate, type FollowUp } from './generate'
+import type { MenuAction } from './bill-editor'
+import type { FollowUp } from './generate'
 import { GoodsBill } from './goods-bill'
 import { outOfStockPrompt } from './out-of-stock'
 import { PerformanceSplit } from './performance'
 import { ProcessingLines, type ProcessedLine } from './processing'
 import SalesOrderView from './SalesOrderView.vue'
 import { SettlementAccounts, type SettlementRow } from './settlement'
-
-const maps = BillFieldMaps.order
 
 /** The six bills that an order can lead to */
 export const followUps = {
@@ -34,14 +34,15 @@ export const followUps = {
   distribution: { name: '分销订单', endpoint: 'dihou_generateDistribution', id: 'distributionId', page: '/pages/fenxiao/add_fenxiao', query: { menuid: 13231 } },
 } satisfies Record<string, FollowUp>
 
+/** An order that is linked to no advance receipt */
+const noAdvance = { gldh: unchosen, ysrq: '', yysje: 0 }
+
 /** 订货单 and 成本订货单: one editor; the second knows its costs as well. */
 export abstract class SalesOrder extends GoodsBill<SalesLine> {
   static view: Component = SalesOrderView
 
   maps = maps
   repricedAs = 1 as const
-  /** What can be made from the order */
-  abstract targets: FollowUp[]
   /** How the check for cancelling lines names the kind */
   abstract cancelType: 1 | 2
 
@@ -68,19 +69,24 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
 
   /** Set by the page that cancels lines: the order must be read again. */
   is_cancel = false
+  /** Whose order it was when it was last in front */
+  private lastCustomer = ''
   /** How the whole-order amount is spread: 0 by the amounts before discount */
   private ssyj: number | string = 0
   private isCopy = false
 
   /** A flag of the server can lock an order that is still a draft. */
   get isLocked() { return this.isDraft && Number(this.order.sdyl) === 1 }
-  get editable() { return super.editable && !this.isLocked }
+  protected get isChangeable() { return super.isChangeable && !this.isLocked }
   get heading() { return this.isCopy ? `新增${this.kind.name}` : super.heading }
 
-  /** 应收: what the lines cost, less the advance that was taken over */
-  get yszje() { return clean(numberOf(this.orderdetail.totals.shopsum) - numberOf(this.order.yysje)) }
-  /** 本单欠款 */
+  /** 应收: what the lines cost, less what was cancelled of them and the advance that was taken over */
+  get yszje() { return clean(numberOf(this.orderdetail.totals.shopsum) - this.cancelInfo.cancelgsum - numberOf(this.order.yysje)) }
+  /** 本单欠款, or what was paid too much */
   get qkje() { return Math.abs(clean(this.yszje - this.account.total)) }
+  get isOverpaid() { return this.account.total > this.yszje }
+  /** By how much the lines have come to differ from 整单实收 since it was spread over them */
+  get unspread() { return this.order.zdss === '' ? 0 : rounded(numberOf(this.orderdetail.totals.shopsum) - numberOf(this.order.zdss), 2) }
 
   load(query: Query) {
     this.isCopy = query.copyval === '1'
@@ -90,9 +96,17 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
 
   show() {
     super.show()
+    this.lastCustomer = this.client.khbm
     if (!this.is_cancel) return
     this.is_cancel = false
     this.initialize(this.id)
+  }
+
+  /** An advance receipt is money of one customer. */
+  protected counterpartChanged() {
+    if (this.order.dhyj !== '预收款单' || !sent(this.order.gldh) || this.client.khbm === this.lastCustomer) return
+    Object.assign(this.order, noAdvance)
+    toast('客户已变更，请重新选择预收款单！')
   }
 
   /** A new order leaves from the first place of delivery. */
@@ -111,6 +125,7 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
 
   protected fill(record: Values, data: Values) {
     super.fill(record, data)
+    this.lastCustomer = this.client.khbm
     // Some servers keep a whole-order amount that was never typed as 0.
     if (!numberOf(this.order.zdss)) this.order.zdss = ''
     this.cancelInfo = { list: data.cancel as GoodsLine[] ?? [], cancelnumber: numberOf(record.qxsl), cancelgsum: numberOf(record.qxje) }
@@ -174,7 +189,7 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
   /** Another basis has no advance receipt yet; the same one changes nothing. */
   changeBasis(name: string) {
     if (name === this.order.dhyj) return
-    Object.assign(this.order, { dhyj: name, gldh: unchosen, ysrq: '', yysje: 0 })
+    Object.assign(this.order, { dhyj: name, ...noAdvance })
   }
 
   chooseAdvance() {
@@ -219,7 +234,7 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
   onkczh(type: 1 | 2) {
     if (this.mustSave('请先保存信息！')) return
     return this.act(async () => {
-      const reply: Reply<{ message: string }> = await post(type === 1 ? 'dihuo_reserve' : 'dihuo_cancelreserve', { orderId: this.id })
+      const reply: Reply<{ message: string }> = await change(type === 1 ? 'dihuo_reserve' : 'dihuo_cancelreserve', { orderId: this.id }, new Wish())
       if (!done(reply)) return toast(reply.error)
       toast((reply.data as { message?: string })?.message ?? '')
       await this.initialize(this.id)
@@ -241,21 +256,19 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
 
   showMsg() { this.sms.showMsg({ jsr: this.client.lxr, lxdh: this.client.lxdh }) }
 
-  /** What can be done with a saved order beside saving it */
-  get more(): { label: string, run: () => unknown }[] {
+  get more(): MenuAction[] {
     if (!this.id) return []
     const isEffective = this.order.lczt === '生效'
     return [
-      ...this.targets.map((target) => ({ label: `生成${target.name}`, run: () => generate(this, target) })),
-      { label: '占用库存', run: () => this.onkczh(1) }, { label: '释放库存', run: () => this.onkczh(2) },
-      ...isEffective ? [{ label: '取消订货明细', run: this.cancel }] : [],
-      { label: '复制订单', run: this.copyOrder }, { label: '发送短信', run: this.showMsg },
+      ...super.more,
+      { label: '占用库存', group: '库存', run: () => this.onkczh(1) }, { label: '释放库存', group: '库存', run: () => this.onkczh(2) },
+      ...isEffective ? [{ label: '取消订货明细', group: '其他' as const, run: this.cancel }] : [],
+      { label: '复制订单', group: '其他', run: this.copyOrder },
     ]
   }
 
-  async showMore() {
-    const { more } = this
-    const choice = await choose(more.map(({ label }) => label))
-    if (choice !== undefined) return more[choice]!.run()
+  /** What has left the warehouse altogether needs no delivery. */
+  protected get nextStep() {
+    return this.order.ckzt === '全部出库' ? undefined : this.offeredTargets.find(({ name }) => name === followUps.delivery.name)
   }
 }

@@ -26,7 +26,7 @@ export class SettlementAccounts extends Model {
   list: SettlementRow[] = []
   /** The rows as the server has them */
   existlist: SettlementRow[] = []
-  /** What goes out with the next save; nothing until the panel has been saved */
+  /** What goes out with the next save; nothing until something was typed */
   saveinfo: SettlementRow[] = []
   delinfo: number[] = []
   /** 结算 in words: each account with its amount */
@@ -35,9 +35,22 @@ export class SettlementAccounts extends Model {
   total = 0
   /** More accounts may exist. */
   isdata = true
-  shown = false
   private offset = 0
+  private isShown = false
   private limit = 5
+
+  get shown() { return this.isShown }
+  /** However the panel is closed, what was typed counts; it stays open on an amount that is no number. */
+  set shown(shown: boolean) {
+    if (!shown && this.isTyped && !this.accountsave()) return
+    this.isShown = shown
+  }
+
+  /** Whether the offered rows say anything else than what the bill holds */
+  private get isTyped() {
+    const said = (rows: SettlementRow[]) => JSON.stringify(rows.filter(({ jsje }) => !isEmpty(jsje)).map(({ zhbh, jsje, sxf }) => [zhbh, String(jsje), String(sxf ?? '')]))
+    return said(this.list) !== said(this.saveinfo.length || this.delinfo.length ? this.saveinfo : this.existlist)
+  }
 
   /** Takes the rows of a loaded bill; the accounts are offered anew. */
   fill(rows: SettlementRow[] = []) {
@@ -75,13 +88,17 @@ export class SettlementAccounts extends Model {
   }
 
   /** Takes what is typed, unless an amount is no number. */
-  accountsave() {
+  accountsave(): boolean {
     for (const row of this.list) Object.assign(row, { jsje: withoutCommas(row.jsje), sxf: withoutCommas(row.sxf) })
-    if (this.list.some(({ jsje, sxf }) => Number.isNaN(numberOf(jsje)) || Number.isNaN(numberOf(sxf)))) return toast('请输入数字！')
+    if (this.list.some(({ jsje, sxf }) => Number.isNaN(numberOf(jsje)) || Number.isNaN(numberOf(sxf)))) {
+      toast('请输入数字！')
+      return false
+    }
     this.saveinfo = this.list.filter(({ jsje }) => !isEmpty(jsje)).map((row, index) => ({ ...row, rowno: index + 1 }))
     const kept = new Set(this.saveinfo.map(({ zhbh }) => zhbh))
     this.delinfo = this.existlist.filter(({ zhbh }) => !kept.has(zhbh)).map(({ settDetid }) => settDetid!)
     this.summarise(this.saveinfo)
-    this.shown = false
+    this.isShown = false
+    return true
   }
 }

@@ -1,4 +1,4 @@
-import { post } from '@/core/request'
+import { change } from '@/core/request'
 import { unchosen } from '@/core/input'
 import { smsverify } from '@/core/validator'
 import { toast } from '@/shell/feedback'
@@ -38,7 +38,7 @@ export class SmsDraft extends Model {
     if (!smsverify(this)) return
     const { jsr, cw, lxdh, dxmb, mbcs, mbnr } = this
     return this.host.act(async () => {
-      const reply = await post('sms_send', { jsr, cw, lxdh, dxmb, mbcs: JSON.stringify(mbcs), mbyl: mbnr })
+      const reply = await change('sms_send', { jsr, cw, lxdh, dxmb, mbcs: JSON.stringify(mbcs), mbyl: mbnr })
       if (!reply.ok) return toast(reply.error)
       toast('短信发送成功！')
       this.shown = false

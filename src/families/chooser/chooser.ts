@@ -29,10 +29,8 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
   selectsAll = false
   /** What is said when nothing was ticked; without it an empty choice is allowed and clears the field. */
   required = ''
-  /** Ticks outlive a search. */
-  keepsTicks = true
-  /** The choice is written in the order of the list, not in that of ticking. */
-  inListOrder = false
+  /** What the opener has chosen already: it is ticked from the start, so that 确认 alone changes nothing. */
+  protected get held(): Row[] { return [] }
 
   /** What a chosen row leaves in the opener. `isscreen: undefined` lets the opener reload when it is shown. */
   write(_row: Row): Written { return {} }
@@ -47,6 +45,7 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
 
   load(query: Query) {
     this.given = query
+    if (this.multiple) for (const row of this.held) this.selection.add(this.idOf(row), row)
   }
 
   show() {
@@ -54,11 +53,6 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
   }
 
   add() { return open(this.adds!.page, { enterindex: 3, ...this.adds!.query }) }
-
-  reload(keepPlace = false) {
-    if (!this.keepsTicks) this.selection.clear()
-    return super.reload(keepPlace)
-  }
 
   /** Ticks what is listed, or none of it; what was ticked before a search stays. */
   all() {
@@ -76,11 +70,10 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
     if (this.below) this.finish(this.write(row))
   }
 
-  /** The ticked rows. In the order of the list, only those count that it shows: a search narrows the choice. */
-  get chosen(): Row[] {
-    if (!this.inListOrder) return this.selection.chosen as Row[]
-    return this.sections.flatMap(({ rows }) => rows).filter((row) => this.selection.has(this.idOf(row)))
-  }
+  /** The ticked rows in the order of ticking, also those that a search hides or the list no longer has */
+  get chosen(): Row[] { return this.selection.chosen as Row[] }
+  /** How a ticked row is named where the list doesn't show it */
+  nameOf(row: Row): string { return this.card(row).title }
 
   confirm() {
     // A second tap, while the page slides away

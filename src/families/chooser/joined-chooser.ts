@@ -1,9 +1,7 @@
-import { sent } from '@/core/input'
-import type { Query } from '@/shell/page'
+import { unchosen } from '@/core/input'
+import type { Written } from '@/core/write-back'
 import { Chooser } from './chooser'
-import { fill, type WriteTable } from './write-table'
-
-const partsOf = (joined: unknown): string[] => String(sent(joined) ?? '').split(',').filter(Boolean)
+import { fill, heldIn, type WriteTable } from './write-table'
 
 /** Several rows that the opener keeps as texts joined by commas. What it holds already is ticked, so that more can be added. */
 export abstract class JoinedChooser<Row extends object> extends Chooser<Row> {
@@ -13,20 +11,19 @@ export abstract class JoinedChooser<Row extends object> extends Chooser<Row> {
 
   /** Which fields of the opener get what of the rows */
   abstract targets: WriteTable<keyof Row & string>
-
-  load(query: Query) {
-    super.load(query)
-    for (const row of this.held) this.selection.add(this.idOf(row), row)
-  }
+  /** The source of the names, which read 请选择 when nothing was ticked */
+  protected names?: keyof Row & string
 
   /** The rows behind the texts of the opener */
-  private get held(): Row[] {
-    const columns = Object.entries(this.targets[this.type] ?? {}).flatMap(([block, fields]) =>
-      Object.entries(fields).map(([field, source]) => [source, partsOf(this.below?.[block]?.[field])] as const))
-    return columns[0]?.[1].map((_, index) => Object.fromEntries(columns.map(([source, parts]) => [source, parts[index]])) as Row) ?? []
+  protected get held(): Row[] {
+    const columns = heldIn(this.targets, this.type, this.below).map(([source, text]) => [source, text.split(',')] as const)
+    const count = Math.max(0, ...columns.map(([, parts]) => parts.length))
+    return Array.from({ length: count }, (_, index) => Object.fromEntries(columns.map(([source, parts]) => [source, parts[index] ?? ''])) as Row)
   }
 
-  writeAll(rows: Row[]) {
-    return { isscreen: undefined, ...fill(this.targets, this.type, (field) => rows.map((row) => row[field]).join(',')) }
+  write(row: Row): Written { return fill(this.targets, this.type, (field) => row[field]) }
+
+  writeAll(rows: Row[]): Written {
+    return { isscreen: undefined, ...fill(this.targets, this.type, (field) => rows.map((row) => row[field]).join(',') || (field === this.names ? unchosen : '')) }
   }
 }

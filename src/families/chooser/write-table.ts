@@ -1,3 +1,4 @@
+import { sent } from '@/core/input'
 import type { Written } from '@/core/write-back'
 
 /** What a choice fills, by the `type` of the address: the opener's blocks, their fields, and what goes into each. */
@@ -9,3 +10,12 @@ const mapped = <From, To>(record: Record<string, From>, to: (value: From) => To)
 /** The fields of a `type` with their values; a type that isn't in the table fills nothing. */
 export const fill = <Source extends string>(table: WriteTable<Source>, type: string, valueOf: (source: Source) => unknown): Written =>
   mapped(table[type] ?? {}, (fields) => mapped(fields, valueOf))
+
+/** The reverse: what the opener holds in the fields of a `type`, by where it came from */
+export function heldIn<Source extends string>(table: WriteTable<Source>, type: string, opener: Written | undefined): [Source, string][] {
+  const blocks = Object.entries(table[type] ?? {})
+  return blocks.flatMap(([block, fields]) => Object.entries(fields).flatMap(([field, source]): [Source, string][] => {
+    const value = sent((opener?.[block] as Written | undefined)?.[field])
+    return value ? [[source, String(value)]] : []
+  }))
+}

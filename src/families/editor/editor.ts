@@ -1,9 +1,10 @@
 import { remindinfo } from '@/core/config/texts'
 import { deepCopy } from '@/core/copy'
 import { isEmpty } from '@/core/field-maps'
-import type { Reply } from '@/core/request'
+import { Wish, type Reply } from '@/core/request'
+import { session } from '@/core/session'
 import { toast } from '@/shell/feedback'
-import { Page, type Query } from '@/shell/page'
+import { Page, type Query, type Unanswered } from '@/shell/page'
 
 export type Values = Record<string, unknown>
 
@@ -17,6 +18,15 @@ export interface OperationRecord {
 
 export const noOperations = (): OperationRecord => ({ cjr: '', cjsj: '', xgr: '', xgsj: '' })
 
+export interface EditorAction {
+  label: string
+  run: () => unknown
+  /** The button to which most taps go */
+  main?: boolean
+  /** Takes something back: it stands above, away from what is tapped quickly. */
+  apart?: boolean
+}
+
 /** A record of the server that is read by its id, changed and saved. */
 export abstract class Editor extends Page {
   czrecord = noOperations()
@@ -25,6 +35,8 @@ export abstract class Editor extends Page {
   /** The server has a record that this page doesn't show yet. */
   reading = false
   savedText: string = remindinfo.savesucceed
+  /** What the user wants to be saved: whatever they type between two tries, it is saved once. */
+  protected wish = new Wish()
 
   /** What a save would have sent when the record was last read */
   protected savedBody = ''
@@ -41,8 +53,8 @@ export abstract class Editor extends Page {
   /** The blocks of fields that a load fills */
   protected abstract readonly blocks: object[]
   abstract body(): object
-  /** What the bottom bar offers in the present state */
-  abstract readonly actions: { label: string, run: () => unknown, main?: boolean }[]
+  /** What can be done in the present state */
+  abstract readonly actions: EditorAction[]
 
   protected abstract request(id: string | number): Promise<Reply<unknown>>
   /** Shows a record; `data` is the whole reply. */
@@ -54,8 +66,17 @@ export abstract class Editor extends Page {
   protected abstract check(): boolean
 
   get heading() { return (this.id || this.reading || this.failure ? '编辑' : '新增') + this.name }
-  /** Whether the user may change anything now */
-  get editable() { return !this.reading && !this.failure }
+  /** Whether the record can be changed at all, as far as its state says */
+  protected get isChangeable() { return true }
+  /** What the page is about. Everything that the user may do follows from it. */
+  get stage(): 'failed' | 'reading' | 'acting' | 'closed' | 'open' {
+    if (this.failure) return 'failed'
+    if (this.reading) return 'reading'
+    if (this.busy) return 'acting'
+    return this.isChangeable ? 'open' : 'closed'
+  }
+  /** Whether the user may change anything now; while an action is under way, what they typed would be lost. */
+  get editable() { return this.stage === 'open' }
 
   load({ id }: Query): unknown {
     this.blank = deepCopy(this.blocks) as Values[]
@@ -99,7 +120,7 @@ export abstract class Editor extends Page {
   /** Whether a save would send anything else than the server has. */
   verify_alter(): boolean { return JSON.stringify(this.body()) !== this.savedBody }
 
-  get unsaved() { return this.editable && this.verify_alter() ? `${this.name}还没有保存，离开后所填内容会丢失！` : '' }
+  get unsaved() { return this.isChangeable && !this.reading && !this.failure && this.verify_alter() ? `${this.name}还没有保存，离开后所填内容会丢失！` : '' }
 
   mustSave(hint: string = remindinfo.savehint): boolean {
     const must = !this.id || this.verify_alter()
@@ -111,14 +132,20 @@ export abstract class Editor extends Page {
     if (!this.editable || !this.check()) return
     return this.act(async () => {
       const reply = await this.send(this.body())
-      // The server may have saved a new record whose reply was lost: saved again it would be there twice.
-      const isUncertain = reply.code === undefined && !this.id
-      if (!reply.ok) return toast(isUncertain ? `${reply.error}${this.name}可能已经保存，请先在列表中查看。` : reply.error)
+      if (!reply.ok) return toast(reply.error)
       // From now on this is that record, whatever becomes of reading it: a second save must not make a second one.
       const id = this.adopt(reply.data as Values)
       this.saved(reply.data as Values)
       await this.initialize(id)
     })
+  }
+
+  /** What has become of a saved record can be read; what is typed stays, and the next save takes the place of this one. */
+  protected async unanswered(error: Unanswered) {
+    if (this.id && !this.verify_alter()) {
+      await this.initialize(this.id)
+      if (!this.failure) toast('网络不稳，已重新读取，请以当前内容为准。')
+    } else toast(session()?.changeKeys ? error.message : `没有收到服务器的答复。${this.name}可能已经保存，请先在列表中查看。`)
   }
 
   protected saved(_data: Values) { toast(this.savedText) }

@@ -3,7 +3,7 @@ import { dictionary } from '@/components/filters/declare'
 import { special, unchosen } from '@/core/input'
 import { countshoopinfo, type GoodsLine } from '@/core/lines'
 import { isEmpty } from '@/core/field-maps'
-import { clean, fixed, numberOf } from '@/core/numbers'
+import { numberOf } from '@/core/numbers'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
 import { back, open } from '@/shell/stack'
@@ -26,6 +26,9 @@ export interface LineField {
   readonly?: boolean
 }
 
+/** What most lines are entered with: these rows stand first, the others unfold. */
+const firstFields = new Set(['goods_num', 'xs', 'ps', 'jk', 'jhdj', 'pc'])
+
 /** Why a line can't be saved yet: the first message whose test holds */
 export type LineCheck<Line> = [fails: (line: Line) => boolean, message: string]
 
@@ -36,7 +39,8 @@ export const noNumber = <Line extends GoodsLine>(field: string, label: string): 
 
 /**
  * Edits one goods line. The page below, a bill or the goods chooser, hands it over in `checkshopinfo` with its place
- * in `shoplist2`; saving puts the line there. A kind names its fields, its rows and its checks.
+ * in `shoplist2`; saving puts the line there, with all that it came with. A kind names its fields, its rows and its checks;
+ * what most kinds have alike has words: `this.quantity()`, `this.packages()`, `this.grade()`, `this.batch()`, `this.place()`, `this.note()`.
  */
 export abstract class LineEditor<Line extends GoodsLine> extends Page {
   static view: Component = LineEditorView
@@ -49,40 +53,73 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   /** 计业绩 and the like, as fields that are on or off */
   toggles: [field: string, label: string][] = []
   /** The card of the goods says their standard price, and what the line costs before the discount. */
-  showsStandard = true
+  showsStandard = false
+  /** What a line without a quantity opens with */
+  protected startQuantity = 1
   /** The line can only be looked at. */
   readonly = false
 
   options: Record<string, string[]> = {}
   /** Where the line stands in `shoplist2`; -1 for a new one */
-  private checkindex = -1
+  protected checkindex = -1
   private index = 0
+  /** The line of the bill, with fields that other pages and the server need */
+  private handed: GoodsLine = {}
+  /** Required rows that were empty when the line was opened: they stand with the first ones. */
+  private missed = new Set<string>()
+  unfolded = false
+  /** What the line comes to with the figure that is being typed */
+  private typedAmount: unknown = undefined
 
   get heading() { return `${this.readonly ? '' : this.shopinfo.mxid ? '编辑' : '新增'}${this.name}明细` }
 
   /** Keeps the figures consistent; purchases and stock-ins have their own arithmetic. */
   protected count(line: Line, field: string): Line { return countshoopinfo(line, field) }
 
-  /** What a line that was never saved starts with: the price that the goods list offers, and the discount that follows from it */
-  protected setNew(handed: GoodsLine) {
-    const line: GoodsLine = this.shopinfo
-    const [standard, quantity] = [numberOf(handed.ybzdj), numberOf(line.goods_num)]
-    line.jqje = clean(standard * quantity)
-    if (isEmpty(handed.bzdj)) return
-    if (isEmpty(line.jhdj)) line.jhdj = handed.bzdj
-    if (isEmpty(line.jhje)) line.jhje = clean(numberOf(line.jhdj) * quantity)
-    if (isEmpty(line.jk)) line.jk = standard ? Number(fixed(numberOf(line.jhdj) / standard, 2)) : 0
+  /** What a line that was never saved starts with */
+  protected setNew(_handed: GoodsLine) { return }
+
+  protected quantity(label = '数量'): LineField { return { field: 'goods_num', label, kind: 'quantity', required: true } }
+  protected packages(): LineField[] {
+    return [{ field: 'xs', label: '箱数', kind: 'figure', counts: 'xs' }, { field: 'ps', label: '片数', kind: 'figure', counts: 'ps' }]
   }
+  protected grade(): LineField { return { field: 'spdj', label: '商品等级', kind: 'choice', required: true, options: '商品等级' } }
+  protected batch(): LineField { return { field: 'pc', label: '批次色号', kind: 'text', placeholder: '请输入或选择', pick: this.clickpc } }
+  protected usage(): LineField { return { field: 'sywz', label: '使用位置', kind: 'text', placeholder: '请输入或选择', pick: this.clickoffset } }
+  protected place({ required = true } = {}): LineField[] {
+    return [
+      { field: 'ckbm', label: '仓库编码', kind: 'text', required, readonly: true, pick: this.clickck },
+      { field: 'ckmc', label: '仓库名称', kind: 'text', readonly: true, pick: this.clickck },
+      { field: 'cwmc', label: '仓位名称', kind: 'text', readonly: true, pick: this.clickcw },
+    ]
+  }
+  protected note(): LineField { return { field: 'sm', label: '说明', kind: 'remark', placeholder: '请输入说明信息' } }
+
+  /** The rows that are always in sight. A line that is only looked at has no empty ones. */
+  get firstRows() { return this.rows.filter(this.isFirst) }
+  get otherRows() { return this.readonly ? [] : this.rows.filter((row) => !this.isFirst(row)) }
+
+  private isFirst({ field, kind }: LineField): boolean {
+    const value = this.shopinfo[field]
+    if (this.readonly) return kind === 'quantity' || !(isUnchosen(value) || value === 0)
+    return kind === 'quantity' || firstFields.has(field) || this.missed.has(field)
+  }
+
+  /** What the line comes to, beside the button; nothing in bills without money */
+  get amount(): unknown { return this.typedAmount ?? this.shopinfo.jhje }
 
   load() {
     const { checkshopinfo: handed = {}, checkindex = -1, index = 0 } = this.below ?? {}
     this.checkindex = Number(checkindex)
+    this.handed = handed
     this.index = Number(index)
     const line: GoodsLine = this.shopinfo
     for (const field of Object.keys(line)) if (handed[field] !== undefined && handed[field] !== null) line[field] = handed[field]
     if (handed.shhkj) line.pc = handed.shhkj
-    if (!numberOf(line.goods_num)) line.goods_num = 1
-    if (!line.mxid) this.setNew(handed)
+    if (!numberOf(line.goods_num)) line.goods_num = this.startQuantity
+    // A line that the bill has already keeps its figures: looking changes nothing.
+    if (this.checkindex < 0) this.setNew(handed)
+    this.missed = new Set(this.rows.filter(({ field, required }) => required && isUnchosen(line[field])).map(({ field }) => field))
     this.loadOptions()
   }
 
@@ -91,9 +128,16 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     await Promise.all([...names].map(async (name) => this.options[name] = await dictionary(name)()))
   }
 
+  /** A figure is being typed: the amount follows at once, the line only when the input is left. */
+  preview(field: string, typed: string, counts: string | undefined) {
+    const isCounted = counts && !Number.isNaN(numberOf(typed)) && (this.shopinfo.bzgg || !['xs', 'ps'].includes(counts))
+    this.typedAmount = isCounted ? this.count({ ...this.shopinfo, [field]: typed }, counts).jhje : undefined
+  }
+
   /** A figure was typed. One that is no number stays as it is and is refused when the line is saved. */
   calculate(field: string, typed: unknown, counts: string | undefined) {
     const line: GoodsLine = this.shopinfo
+    this.typedAmount = undefined
     const text = typeof typed === 'string' ? typed.replaceAll(',', '').trim() : typed
     if (String(line[field] ?? '') === text) return
     line[field] = text
@@ -116,7 +160,10 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   }
 
   clickoffset() { return open('/pages/goods/add_shop_offset') }
-  clickpc() { return open('/pages/goods/add_shop_color', { spbm: this.shopinfo.spbm, dw: this.shopinfo.dw }) }
+  clickpc() {
+    const { spbm, dw, ordertype } = this.shopinfo
+    return open('/pages/goods/add_shop_color', { spbm, dw, ordertype: ordertype || this.below?.ordertype })
+  }
   clickck() { return open('/pages/entrepot/add_cangku', { qy: true }) }
 
   clickcw() {
@@ -150,7 +197,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   save() {
     if (this.problem) return toast(this.problem)
     const { below, checkindex, index } = this
-    const line: GoodsLine = this.finished()
+    const line: GoodsLine = { ...checkindex >= 0 && this.handed, ...this.finished() }
     this.measureNew(line)
     const lines: GoodsLine[] = below.shoplist2
     const position = checkindex < 0 ? lines.length : checkindex

@@ -1,10 +1,10 @@
 import { contactOf, servedBy, type Card } from '@/components/list/card'
-import { billEndpoint, billReference, billRight, type BillKind } from '@/core/bill-kinds'
+import { billEndpoint, billReference, billRight, draftOf, type BillKind } from '@/core/bill-kinds'
 import type { CustomerBlock } from '@/core/blocks'
 import { remindinfo } from '@/core/config/texts'
 import { formatDate } from '@/core/dates'
 import type { Endpoint } from '@/core/endpoints'
-import { done, post } from '@/core/request'
+import { change, done, Wish } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { alert, toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
@@ -60,14 +60,18 @@ export abstract class BillList<Row extends BillRow = BillRow> extends TickList<R
   }
 
   commit() { return this.move('commit', '生效', remindinfo.titlesubmit) }
-  rollback() { return this.move('rollback', '制订', remindinfo.titlerollback) }
+  rollback() { return this.move('rollback', draftOf(this.kind), remindinfo.titlerollback) }
 
   private move(operation: 'commit' | 'rollback', state: string, failed: string) {
     const [id, ...others] = this.selection.ids
     if (id === undefined || others.length) return toast('请选择一条记录！')
     return this.act(async () => {
-      const reply = await post(billEndpoint(this.kind, operation), billReference(this.kind, id))
-      if (!done(reply)) return alert(failed, reply.error)
+      const reply = await change(billEndpoint(this.kind, operation), billReference(this.kind, id), new Wish())
+      // A refusal often means that somebody else was faster: the list shows what they have done.
+      if (!done(reply)) {
+        await alert(failed, reply.error)
+        return this.reload(true)
+      }
       const row = (this.list.rows as Row[]).find((one) => this.idOf(one) === id)
       if (row) row.lczt = state
     })

@@ -5,8 +5,8 @@ import { unchosen } from '@/core/input'
 import { Paging } from '@/core/paging'
 import { post, ReplyFailed, type Reply } from '@/core/request'
 import { getuserinfo } from '@/core/session'
-import { alert } from '@/shell/feedback'
-import { Page, type Query } from '@/shell/page'
+import { alert, toast } from '@/shell/feedback'
+import { Page, type Query, type Unanswered } from '@/shell/page'
 
 /** A page that lists rows of the server: searched, filtered and loaded as the user scrolls. */
 export abstract class ListPage<Row = Record<string, unknown>> extends Page {
@@ -28,17 +28,18 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
   /** What a chooser has written counts at once, not with the next load that the user asks for. */
   reloadsOnChoice = false
   list = this.paged()
-  private loaded = ''
 
   get heading() { return `${this.name}(${this.list.total})` }
+  /** The body that the rows on the screen were asked for with: the filters may say something else by now. */
+  get asked(): Record<string, unknown> { return this.list.asked }
 
   protected paged(limit = 10, idOf?: (row: Row) => unknown): Paging<Row> {
-    return new Paging<Row>((range) => post(this.endpoint, { ...this.body(), ...range }), { limit, read: (reply) => this.read(reply), idOf })
+    return new Paging<Row>((range, asked) => post(this.endpoint, { ...asked, ...range }), { question: this.body, read: this.read, limit, idOf })
   }
 
   /** For a list that comes whole, in one reply: `list = this.whole()` */
   protected whole(): Paging<Row> {
-    return new Paging<Row>(() => post(this.endpoint, this.body()), { limit: Infinity, read: (reply) => this.read(reply) })
+    return new Paging<Row>((_, asked) => post(this.endpoint, asked), { question: this.body, read: this.read, limit: Infinity })
   }
 
   /** Where the reply holds the rows and their count */
@@ -72,7 +73,7 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
   }
 
   /** What the user asks for has changed since the rows were loaded. */
-  protected get asksAnew() { return this.loaded !== JSON.stringify(this.body()) }
+  protected get asksAnew() { return this.list.asksAnew }
 
   load({ search }: Query): unknown {
     if (search) this.searchinfo = search
@@ -87,7 +88,6 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
 
   /** Loads the first rows; after a return to the same question, all that were there, so that the user keeps their place. */
   reload(keepPlace = false): Promise<void> {
-    this.loaded = JSON.stringify(this.body())
     return keepPlace ? this.list.refresh() : this.list.restart()
   }
 
@@ -104,11 +104,11 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
 
   search() { return this.reload() }
 
-  /**
-   * A page that failed is asked for again by the user, not by every movement of the list.
-   * What was typed or chosen since the last load asks for other rows: they don't continue these.
-   */
-  reachBottom() {
-    if (this.list.state === 'idle') return this.asksAnew ? this.reload() : this.list.more()
+  /** What has become of the rows stands in the list. */
+  protected async unanswered(error: Unanswered) {
+    await this.reload(true)
+    toast(this.list.state === 'error' ? error.message : '网络不稳，已重新读取，请以当前内容为准。')
   }
+
+  reachBottom() { return this.list.more() }
 }

@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import { remindinfo } from '@/core/config/texts'
 import type { Endpoint } from '@/core/endpoints'
-import { done, post } from '@/core/request'
+import { change, done, Wish } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { confirm, toast } from '@/shell/feedback'
 import { CardList } from './card-list'
@@ -39,6 +39,13 @@ export abstract class TickList<Row = Record<string, unknown>> extends CardList<R
 
   bjchange() { this.bjindex = !this.bjindex }
 
+  /** Rows that were asked for anew begin without ticks: nothing is done to what has left the screen. */
+  async reload(keepPlace = false) {
+    if (!keepPlace) this.selection.clear()
+    await super.reload(keepPlace)
+    this.selection.keep((this.list.rows as Row[]).map(this.idOf))
+  }
+
   backPress() {
     const wasChoosing = this.bjindex
     this.bjindex = false
@@ -55,7 +62,7 @@ export abstract class TickList<Row = Record<string, unknown>> extends CardList<R
   /** Has the server change or remove the ticked rows, and lists what has come of it. */
   protected change(endpoint: Endpoint, body: object, told: string) {
     return this.act(async () => {
-      const reply = await post(endpoint, body)
+      const reply = await change(endpoint, body, new Wish())
       if (!done(reply)) return toast(reply.error)
       toast(told)
       this.selection.clear()

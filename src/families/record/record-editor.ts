@@ -1,8 +1,7 @@
 import { Attachments } from '@/components/attachments/attachments'
-import { directoryOf } from '@/core/config/lines'
 import { sent } from '@/core/input'
 import { recordEndpoint, recordRight, saveRight, type RecordKind } from '@/core/record-kinds'
-import { post } from '@/core/request'
+import { change, post } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { checkRecord, verifyinfo } from '@/core/validator'
 import type { Query } from '@/shell/page'
@@ -52,10 +51,10 @@ export abstract class RecordEditor extends Editor {
 
   protected check() {
     const check = this.kind.screened ? verifyinfo : checkRecord
-    return check(directoryOf(this.kind.editor), this.record)
+    return check(this.kind, this.record)
   }
 
-  protected send(body: object) { return post(recordEndpoint(this.kind, this.id ? 'update' : 'create'), body) }
+  protected send(body: object) { return change(recordEndpoint(this.kind, this.id ? 'update' : 'create'), body, this.wish) }
 
   protected adopt(data: Values) {
     const id = data[this.kind.id] as string | number

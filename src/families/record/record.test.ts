@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
 import type SupplierEditor from '@/pages/supplierrecord/add_supplierrecord'
@@ -15,12 +15,12 @@ beforeEach(async () => {
 
 const openList = async () => {
   const page = await open('/pages/supplierrecord/supplierrecord_list') as Suppliers
-  await vi.waitFor(() => expect(page.list.rows.length).toBeGreaterThan(0))
+  await until(() => expect(page.list.rows.length).toBeGreaterThan(0))
   return page
 }
 const openEditor = async (query?: Record<string, unknown>) => {
   const page = await open('/pages/supplierrecord/add_supplierrecord', query) as SupplierEditor
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
   return page
 }
 
@@ -61,7 +61,7 @@ test('ticked records are disabled and deleted, but for those that bills name', a
   const remove = async (row: typeof unused) => {
     page.selection.add(row.providerId, row)
     const deleting = page.del()
-    await vi.waitFor(() => feedback.dialogs[0]!.answer(true))
+    await until(() => feedback.dialogs[0]!.answer(true))
     await deleting
   }
   await remove(used!)
@@ -72,6 +72,8 @@ test('ticked records are disabled and deleted, but for those that bills name', a
 })
 
 test('who may only read neither opens nor changes a record, and is asked about nothing', async () => {
+  const { rights } = backend.company.users.find(({ username }) => username === 'limin')!
+  rights.push({ ...rights[0]!, permissionValue: 'upms:provider:read' })
   await logInAs('limin')
   const list = await openList()
   expect([list.mayAdd, list.offered, list.edit(list.list.rows[0]!)]).toEqual([false, [], undefined])

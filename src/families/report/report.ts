@@ -2,6 +2,7 @@ import type { Component } from 'vue'
 import { brand, category, chooser, choice, dictionary, text, warehouse } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
 import type { Card } from '@/components/list/card'
+import { formatDate } from '@/core/dates'
 import { unchosen } from '@/core/input'
 import type { Reply } from '@/core/request'
 import type { GoodsLine } from '@/core/lines'
@@ -22,6 +23,9 @@ export interface Figure {
 /** Figures that a tap doesn't open, by their labels; `write` is how each is shown. */
 export const plainFigures = <Value>(values: Record<string, Value>, write: (value: Value) => unknown = (value) => value): Figure[] =>
   Object.entries(values).map(([label, value]) => ({ label, value: write(value) }))
+
+/** A day among the figures; one that is missing isn't 0. */
+export const dayFigure = (label: string, day: string | number): Figure => ({ label, value: formatDate(day, 3) || '-' })
 
 /**
  * A report: rows of the server that can be searched, filtered and looked into.
@@ -45,6 +49,12 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
   hasPieces = false
   /** Rows get a `number` that goes on from day to day. */
   isNumbered = false
+  /** By what the rows are sorted at first, such as `dhje desc`. With it, a tap on the days over the rows turns their order round. */
+  order = ''
+  /** What a turned order goes by, where that is something else */
+  protected turnsBy = ''
+  /** What the back arrow does, where it does more than the back key */
+  back?(): unknown
 
   /** What a row is, where it isn't goods */
   card(_row: Row): Card | undefined { return undefined }
@@ -57,6 +67,17 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
   figures(_row: Row, _inPieces: boolean): Figure[] { return [] }
   /** Opens what a row stands for */
   open?(row: Row): unknown
+
+  get ordername() { return this.order.endsWith(' asc') ? '升序' : '降序' }
+
+  /** Turns the order of the rows. The server tells these orders from the first one by their two blanks. */
+  orderevent() {
+    const by = this.turnsBy || this.order.split(' ')[0]
+    this.order = `${by}  ${this.ordername === '降序' ? 'asc' : 'desc'}`
+    return this.reload()
+  }
+
+  protected body(): Record<string, unknown> { return { ...super.body(), ...this.order && { order: this.order } } }
 
   /** The figures under the list: those of the replies, or what a page derives from its rows */
   get sums(): Figure[] { return this.reported }
@@ -113,7 +134,8 @@ export const placeOf = ({ ckbm, ckmc, cwmc }: GoodsLine) => [ckbm, ckmc, cwmc].f
 /** A report on the stock: the tabs that all of them have, and rows under their warehouse */
 export abstract class StockReport<Row extends object = GoodsLine> extends Report<Row> {
   shoop = newShoop()
-  tabs: Filter[] = [category(), brand(), warehouse()]
+  protected warehouse = warehouse()
+  tabs: Filter[] = [category(), brand(), this.warehouse]
   filters: Filter[] = goodsFilters(this.shoop)
 
   place(row: Row) { return placeOf(row) }

@@ -2,7 +2,7 @@ import type { Component } from 'vue'
 import type { Endpoint } from '@/core/endpoints'
 import type { SourceLine } from '@/core/endpoints/source-lines'
 import { clean, numberOf } from '@/core/numbers'
-import { done, post } from '@/core/request'
+import { change, done } from '@/core/request'
 import { writeInto } from '@/core/write-back'
 import { toast, wait } from '@/shell/feedback'
 import { leave } from '@/shell/stack'
@@ -22,7 +22,6 @@ export abstract class LineCancelling extends SourceLineList<CancellableLine> {
   required = '请选择取消订货明细！'
   bjindex = true
   arriveTicked = true
-  inListOrder = true
 
   /** Where the lines are sent to, and under which name */
   abstract cancels: Endpoint
@@ -33,6 +32,9 @@ export abstract class LineCancelling extends SourceLineList<CancellableLine> {
   /** 取消原因, and whether it is being asked for */
   bz = ''
   hideSave = false
+
+  /** Only lines that are in sight: a search narrows the choice. */
+  get chosen() { return this.sections.flatMap(({ rows }) => rows).filter((line) => this.selection.has(this.idOf(line))) }
 
   /** Takes a quantity to cancel, unless it or the one that it was stepped from is refused. */
   private slyz(line: CancellableLine, quantity: number, from = quantity) {
@@ -64,7 +66,7 @@ export abstract class LineCancelling extends SourceLineList<CancellableLine> {
     return this.act(async () => {
       const { below: bill, block, bz } = this
       const items = this.chosen.map((line) => ({ ...line, sm: bz }))
-      const reply = await wait('正在取消', post(this.cancels, { slaves: { [block]: { items } } }))
+      const reply = await wait('正在取消', change(this.cancels, { slaves: { [block]: { items } } }))
       if (!done(reply)) return toast(reply.error)
       toast('取消成功！')
       writeInto(bill, { is_cancel: true })

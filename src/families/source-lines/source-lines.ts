@@ -29,6 +29,13 @@ export abstract class SourceLineList<Row extends SourceLine = SourceLine> extend
   idOf({ mxid }: Row) { return mxid }
   day({ kdrq }: Row) { return String(kdrq) }
   card({ xtdh }: Row) { return { title: xtdh } }
+  nameOf({ spmc }: Row) { return String(spmc) }
+
+  /** The ticked lines that another search has left: they are taken as well. */
+  get unlisted(): Row[] {
+    const listed = new Set((this.list.rows as Row[]).map(this.idOf))
+    return this.chosen.filter((row) => !listed.has(this.idOf(row)))
+  }
 
   protected read({ data }: { data: unknown }) {
     const reply = data as SourceLines

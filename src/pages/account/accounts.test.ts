@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import { post } from '@/core/request'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
@@ -16,13 +16,13 @@ beforeEach(async () => {
 
 async function openAccount(id: number): Promise<AccountEditor> {
   const page = await open('/pages/account/add_account', { id }) as AccountEditor
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
   return page
 }
 
 test('bills are offered an account until it is disabled', async () => {
   const page = await open('/pages/account/account_list') as Accounts
-  await vi.waitFor(() => expect(page.list.rows).toHaveLength(10))
+  await until(() => expect(page.list.rows).toHaveLength(10))
   const offered = async () => ((await post('closeanaccount_list', { limit: 99 })).data as { zhmc: string }[]).map(({ zhmc }) => zhmc)
   expect(await offered()).toContain('现金')
   const row = page.list.rows.find(({ zhmc }) => zhmc === '现金')!

@@ -1,5 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { beforeEach, expect, test } from 'vitest'
+import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { feedback } from '@/shell/feedback'
 import { back, front, open } from '@/shell/stack'
@@ -11,12 +11,11 @@ import type ShowReceipt from './show_mx'
 let backend: Backend
 let page: AddAllocation
 
-const loaded = (list: { list: { state: string } }) => vi.waitFor(() => expect(list.list.state).not.toBe('loading'))
-const answer = (confirmed: boolean) => vi.waitFor(() => feedback.dialogs[0]!.answer(confirmed))
+const answer = (confirmed: boolean) => until(() => feedback.dialogs[0]!.answer(confirmed))
 
 const openEditor = async (id?: unknown) => {
   page = await open('/pages/allocation/add_allocation', { id }) as AddAllocation
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
 }
 
 const choose = async (chooser: ChooseAccount, name: string) => {
@@ -61,7 +60,7 @@ test('a cashier hands in what came into the till, and nothing of it a second tim
   await first.commit()
   expect(first.order.lczt).toBe('生效')
   const refused = page.commit()
-  await vi.waitFor(() => expect(feedback.dialogs[0]?.content).toMatch('已经交款'))
+  await until(() => expect(feedback.dialogs[0]?.content).toMatch('已经交款'))
   await answer(true)
   await refused
   await page.clickImport()

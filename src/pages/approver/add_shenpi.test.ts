@@ -1,16 +1,17 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { beforeEach, expect, test } from 'vitest'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import { front, open } from '@/shell/stack'
 import type AddReceivables from '../receivables/add_receivables'
 import type ChooseApprover from './add_shenpi'
 
 let editor: AddReceivables & { isscreen: number }
 
-/** Ticks people in another order than that of the list, and takes them. */
+/** Leaves these people alone ticked, and takes them. */
 async function choose(type: number, ...names: string[]) {
   const chooser = await open('/pages/approver/add_shenpi', { type }) as ChooseApprover
-  await vi.waitFor(() => expect(chooser.list.state).not.toBe('loading'))
-  for (const name of names.toReversed()) chooser.tap(chooser.list.rows.find(({ realname }) => realname === name)!)
+  await until(() => expect(chooser.list.state).not.toBe('loading'))
+  chooser.selection.clear()
+  for (const name of names) chooser.tap(chooser.list.rows.find(({ realname }) => realname === name)!)
   chooser.confirm()
   expect(front()!.page === editor).toBe(true)
 }

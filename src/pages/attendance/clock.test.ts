@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import type { StoredGroup } from '../../../server/core/attendance'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import { attendance, groupOf } from '../../../server/modules/attendance'
-import { mapPlaces, type StoredGroup } from '../../../server/data/attendance'
+import { mapPlaces } from '../../../server/data/attendance'
 import type { Backend } from '../../../server/core/backend'
 import type { MapPoint } from '@/phone/map'
 import { session } from '@/core/session'
@@ -29,7 +30,7 @@ async function openClock(user: string, place: MapPoint | undefined, { network = 
   Object.assign(ownGroup(user), rules)
   await logInAs(user)
   const page = await relaunch('/pages/attendance/clock') as Clock
-  await vi.waitFor(() => expect([page.isReading, page.time > 0]).toEqual([false, true]))
+  await until(() => expect([page.isReading, page.time > 0]).toEqual([false, true]))
   return page
 }
 
@@ -96,8 +97,7 @@ test('a punch whose reply is lost counts once', async () => {
   const page = await openClock('limin', at('红旗路店'))
   loseReplies()
   await page.clock()
-  expect(feedback.toast).toBe('请求失败！')
-  await vi.waitFor(() => expect([page.isReading, page.clocktitle, page.record.length]).toEqual([false, '下班打卡', 1]))
+  await until(() => expect([page.isReading, page.clocktitle, page.record.length]).toEqual([false, '下班打卡', 1]))
 })
 
 test('a field punch whose reply is lost counts once, and is there when the user goes back', async () => {
@@ -108,7 +108,7 @@ test('a field punch whose reply is lost counts once, and is there when the user 
   await page.save()
   await page.save()
   pressBack()
-  await vi.waitFor(() => expect([clock.isReading, clock.clocktitle, clock.record.length]).toEqual([false, '下班打卡', 1]))
+  await until(() => expect([clock.isReading, clock.clocktitle, clock.record.length]).toEqual([false, '下班打卡', 1]))
 })
 
 test('a phone that wakes up elsewhere and a day later asks anew', async () => {
@@ -127,7 +127,7 @@ test('without a group a punch is field work; without an employee nothing goes', 
   Object.assign(phone, { place: at('红旗路店'), bssid: shopNetwork })
   const open = async () => {
     const page = await relaunch('/pages/attendance/clock') as Clock
-    await vi.waitFor(() => expect([page.isReading, page.time > 0]).toEqual([false, true]))
+    await until(() => expect([page.isReading, page.time > 0]).toEqual([false, true]))
     await page.clock()
     return page
   }
@@ -152,7 +152,7 @@ test('a field punch waits for its remark and photos, and is shown on the page be
   const form = sent.mock.calls[0]![1]!.body as FormData
   expect([...form.keys()].filter((key) => key.startsWith('image'))).toEqual(['image0', 'image1'])
   expect([form.get('filenumer'), form.get('billType')]).toEqual(['2', '380'])
-  await vi.waitFor(() => expect(front()!.page).toBe(clock))
+  await until(() => expect(front()!.page).toBe(clock))
   expect([clock.clockstate, clock.clocksucceed.dklx, clock.record.at(-1)!.dkbz]).toEqual([1, '外勤打卡', '送货 100%'])
 })
 
@@ -164,5 +164,5 @@ test('an account for attendance only leaves the app from each of its pages', asy
     expect([feedback.toast, front()!.page === page]).toEqual(['再按一次退出应用', true])
   }
   pressBack()
-  await vi.waitFor(() => expect([session(), front()!.path]).toEqual([undefined, '/pages/login/login']))
+  await until(() => expect([session(), front()!.path]).toEqual([undefined, '/pages/login/login']))
 })

@@ -2,7 +2,7 @@ import { hasNetwork, listOf } from '@/core/attendance-group'
 import { remindinfo } from '@/core/config/texts'
 import { formatDate } from '@/core/dates'
 import type { AttendanceEmployee, AttendanceGroup, ClockMethod, ClockTitle, PunchRecord } from '@/core/endpoints/attendance'
-import { post } from '@/core/request'
+import { change, post, Wish } from '@/core/request'
 import { deviceId } from '@/phone/device'
 import { mayLocate } from '@/phone/location'
 import { addressAt, distancesTo, locateOnMap, type MapPoint } from '@/phone/map'
@@ -58,6 +58,8 @@ export default class Clock extends AttendancePage {
   clockstate: 0 | 1 = 0
   clocksucceed: { dklx: string, dksj: PunchRecord['dksj'] } = { dklx: '', dksj: '' }
   private reading?: Promise<void> = undefined
+  /** The punch that the user wants; once the day has been read, the next tap means another one. */
+  private punch = new Wish()
 
   /** Whoever comes back may have clocked in on a page above, or gone elsewhere. */
   show() { return this.refresh() }
@@ -96,6 +98,7 @@ export default class Clock extends AttendancePage {
     const { upmsAttendanceGroup, upmsAttendance, upmsEmployeeFiles, upmsEmployeeFilesimage, imgurl, purchaseService } = reply.data
     this.group = upmsAttendanceGroup ?? ''
     this.record = upmsAttendance
+    this.punch = new Wish()
     this.employee = upmsEmployeeFiles
     this.avatar = upmsEmployeeFilesimage ? imgurl + upmsEmployeeFilesimage : ''
     this.fwmc = purchaseService?.fwmc ?? '筑邦打卡'
@@ -187,16 +190,19 @@ export default class Clock extends AttendancePage {
   }
 
   private async save() {
-    const reply = await post('attendance_save', { iswq: this.iswq, clocktitle: this.clocktitle, upmsAttendance: this.attendancejl() })
+    const reply = await change('attendance_save', { iswq: this.iswq, clocktitle: this.clocktitle, upmsAttendance: this.attendancejl() }, this.punch)
     if (reply.ok) this.succeed(reply.data)
     else this.fail(reply.error)
   }
 
-  /** A punch without a reply may have been saved, and one that was refused shows that the server knows more than this page. */
+  /** A punch that was refused shows that the server knows more than this page. */
   private fail(error: string) {
     toast(error)
     this.refresh()
   }
+
+  /** A punch without a reply may have been saved: the day tells. */
+  protected unanswered() { return this.refresh() }
 
   /** Shows a punch that was saved, here or on the field page. */
   succeed(punch: PunchRecord) {
@@ -212,7 +218,7 @@ export default class Clock extends AttendancePage {
     if (!await confirm(remindinfo.title, `是否确认将${title}时间由\r\n[${formatDate(punch.dksj, 5)}已打卡]更新为当前时间`)) return
     return this.act(async () => {
       const dkinfo = { ...punch, dksj: this.now.toISOString(), dkdd: this.place }
-      const reply = await post('attendance_update', { dkinfo })
+      const reply = await change('attendance_update', { dkinfo })
       if (!reply.ok) return this.fail(reply.error)
       this.record = this.record.map((one) => one.id === dkinfo.id ? reply.data : one)
       toast('更新打卡成功！')

@@ -1,7 +1,7 @@
 import { compress } from '@/components/attachments/compress'
 import { photograph } from '@/components/attachments/photograph'
 import type { PunchRecord } from '@/core/endpoints/attendance'
-import { post, upload } from '@/core/request'
+import { change, upload, Wish } from '@/core/request'
 import { pickPictures } from '@/phone/files'
 import { choose, toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
@@ -20,6 +20,7 @@ export default class FieldClock extends Page {
   data?: Clock = undefined
   imagelist: Photo[] = []
   dkbz = ''
+  private wish = new Wish()
 
   load() {
     // Opened by its address alone, there is no punch to complete.
@@ -66,7 +67,7 @@ export default class FieldClock extends Page {
   }
 
   private noimagesave(upmsAttendance: PunchRecord) {
-    return post('attendance_save', { iswq: 1, upmsAttendance, clocktitle: this.data!.clocktitle })
+    return change('attendance_save', { iswq: 1, upmsAttendance, clocktitle: this.data!.clocktitle }, this.wish)
   }
 
   private imagesave(punch: PunchRecord) {
@@ -74,6 +75,6 @@ export default class FieldClock extends Page {
     return upload('attendance_saveimage', files, {
       upmsAttendance: encodeURIComponent(JSON.stringify(punch)), clocktitle: encodeURIComponent(this.data!.clocktitle),
       billType: 380, filenumer: this.imagelist.length,
-    })
+    }, this.wish)
   }
 }

@@ -3,7 +3,7 @@ import { formatDate } from '@/core/dates'
 import type { AttendanceMember } from '@/core/endpoints/attendance-groups'
 import type { Id } from '@/core/id'
 import { unchosen } from '@/core/input'
-import { post } from '@/core/request'
+import { change, post } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { checkTexts } from '@/core/validator'
 import { Editor, type Values } from '@/families/editor/editor'
@@ -69,7 +69,7 @@ export default class AttendanceGroupEditor extends Editor {
     return { master: { ...group, wifi: group.wifi.length ? group.wifi : '' }, slaves: { dets: person.list, removeIds: person.delid } }
   }
 
-  protected send(body: object) { return post('attendancegroup_save', body) }
+  protected send(body: object) { return change('attendancegroup_save', body, this.wish) }
   protected adopt({ id }: Values) { return this.group.id = id as Id }
 
   protected check() {

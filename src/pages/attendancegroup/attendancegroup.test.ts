@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { mapPlaces } from '../../../server/data/attendance'
 import { attendance, groupOf } from '../../../server/modules/attendance'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import type { MapPoint } from '@/phone/map'
 import { feedback } from '@/shell/feedback'
@@ -27,13 +27,13 @@ const openPage = async <T>(name: string, query?: Record<string, unknown>) => awa
 
 async function openEditor(name?: string) {
   const page = await openPage<GroupEditor>('add_attendancegroup', name ? { id: groupNamed(name).id } : {})
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
   return page
 }
 
 async function openStaff(type: 1 | 2) {
   const page = await openPage<Staff>('join_staff', { type })
-  await vi.waitFor(() => expect(page.list.state).toBe('idle'))
+  await until(() => expect(page.list.state).toBe('idle'))
   return page
 }
 
@@ -83,7 +83,7 @@ test('a new group, filled by the pages above it, decides where its members clock
   await logInAs('limin')
   phone.place = mapPlaces.find(({ kqdd }) => kqdd === '一号仓')
   const clock = await open('/pages/attendance/clock') as Clock
-  await vi.waitFor(() => expect([clock.isReading, clock.group && clock.group.mc, clock.dklx]).toEqual([false, '驻点', '上班打卡']))
+  await until(() => expect([clock.isReading, clock.group && clock.group.mc, clock.dklx]).toEqual([false, '驻点', '上班打卡']))
 })
 
 test('what a group lacks is named one by one, blocked words first', async () => {
@@ -191,7 +191,7 @@ test('of two networks with one name the ticked one is added; the last one can go
   const editor = await openEditor()
   const list = await openPage<Places>('attendancegroup_wifilist')
   const page = await openPage<AddNetwork>('attendancegroup_wifi')
-  await vi.waitFor(() => expect(page.entries).toHaveLength(2))
+  await until(() => expect(page.entries).toHaveLength(2))
   page.pitchon(0)
   page.pitchon(1)
   page.save()
@@ -202,7 +202,7 @@ test('of two networks with one name the ticked one is added; the last one can go
 
 test('the list adds only while the company clocks in with this app, and deletes what is ticked in it', async () => {
   const page = await openPage<Groups>('attendancegroup_list')
-  await vi.waitFor(() => expect(page.heading).toBe('考勤组(4)'))
+  await until(() => expect(page.heading).toBe('考勤组(4)'))
   const [office, shops] = page.list.rows
   page.bjchange()
   page.tap(office!)
@@ -212,8 +212,8 @@ test('the list adds only while the company clocks in with this app, and deletes 
   const deleting = page.del()
   feedback.dialogs[0]!.answer(true)
   await deleting
-  // What was ticked before the search counts as well, as the bar says.
-  expect(attendance(backend.company).groups.map(({ mc }) => mc)).toEqual(['仓储物流', '渠道外勤'])
+  // What the search has taken from the screen isn't ticked any more.
+  expect(attendance(backend.company).groups.map(({ mc }) => mc)).toEqual(['办公室', '仓储物流', '渠道外勤'])
 
   attendance(backend.company).method = { id: 1, fwmc: '钉钉打卡', bdid: '', appkey: '', secret: '', sm: '' }
   await page.add()

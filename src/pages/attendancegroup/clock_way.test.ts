@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { logInAs, startBackend } from '../../../server/testing'
+import { attendance } from '../../../server/modules/attendance'
 import type { Backend } from '../../../server/core/backend'
 import { feedback } from '@/shell/feedback'
 import { relaunch } from '@/shell/stack'
@@ -18,13 +19,15 @@ beforeEach(() => {
   backend = startBackend()
 })
 
-test('the ids of one service are never kept for another; only who may change them learns the secret', async () => {
+test('the ids of one service are never kept for another; the secret leaves the server for nobody, and stays until it is replaced', async () => {
   const page = await openWay('admin')
   page.wlxzchange('钉钉打卡')
   Object.assign(page.order, { bdid: '1', appkey: '2', secret: '3' })
   page.wlxzchange('钉钉打卡')
   await page.save()
-  expect([feedback.toast, page.order.secret, Boolean(page.order.id)]).toEqual(['保存成功！', '3', true])
+  expect([feedback.toast, page.order.secret, Boolean(page.order.id)]).toEqual(['保存成功！', '', true])
+  await page.save()
+  expect(attendance(backend.company).method).toMatchObject({ appkey: '2', secret: '3' })
 
   const reader = backend.company.users.find(({ username }) => username === 'wangqiang')!
   reader.rights = reader.rights.filter(({ permissionValue }) => permissionValue !== 'upms:attendanceGroup:holiday')

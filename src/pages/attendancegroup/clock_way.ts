@@ -1,7 +1,7 @@
 import { remindinfo } from '@/core/config/texts'
 import type { ClockMethod } from '@/core/endpoints/attendance'
 import { isEmpty } from '@/core/field-maps'
-import { post } from '@/core/request'
+import { change, post } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
@@ -23,7 +23,14 @@ export default class ClockWay extends Page {
   state: 'loading' | 'error' | 'done' = 'loading'
 
   wlxz_info = Object.keys(prompts) as Method[]
+  private stored: Method | undefined
+
   get prompts() { return prompts[this.order.fwmc] }
+  /** The server keeps an AppSecret to itself, until another one is typed. */
+  get secretPrompt() {
+    return this.stored === '钉钉打卡' && this.order.fwmc === this.stored ? '已保存，重新输入可更换' : this.prompts?.[2]
+  }
+
   get maySave() { return jurisdiction('upms:attendanceGroup:holiday') }
 
   load() { return this.initialize() }
@@ -33,7 +40,8 @@ export default class ClockWay extends Page {
     this.state = reply.ok ? 'done' : 'error'
     if (!reply.ok) return toast(reply.error)
     const known = Object.entries(reply.data.purchaseService ?? {}).filter(([field, value]) => field in this.order && !isEmpty(value))
-    Object.assign(this.order, Object.fromEntries(known))
+    Object.assign(this.order, { secret: '' }, Object.fromEntries(known))
+    this.stored = reply.data.purchaseService?.fwmc
   }
 
   /** The ids of one service mean nothing to another. */
@@ -43,7 +51,7 @@ export default class ClockWay extends Page {
 
   save() {
     return this.act(async () => {
-      const reply = await post('clock_save', { master: this.order })
+      const reply = await change('clock_save', { master: this.order })
       if (!reply.ok) return toast(reply.error)
       toast(remindinfo.savesucceed)
       await this.initialize()

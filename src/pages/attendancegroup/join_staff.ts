@@ -20,12 +20,13 @@ export default class GroupStaff extends Chooser<Person> {
   checkedinfo: AttendanceMember[] = []
 
   load(query: Query) {
-    super.load(query)
-    this.multiple = this.type === '1'
+    this.multiple = (query.type ?? '1') === '1'
     if (this.multiple) this.checkedinfo = this.below?.person?.list ?? []
     else this.name = '负责人'
-    for (const member of this.checkedinfo) this.selection.add(this.idOf(member), member)
+    super.load(query)
   }
+
+  protected get held() { return this.checkedinfo }
 
   body() { return { ...super.body(), type: -1, qy: true } }
 

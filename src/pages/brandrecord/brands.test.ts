@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Chooser } from '@/families/chooser/chooser'
 import type { Page } from '@/shell/page'
 import { open } from '@/shell/stack'
@@ -15,7 +15,6 @@ beforeEach(async () => {
   await logInAs('admin')
 })
 
-const loaded = (page: { list: { state: string } }) => vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
 
 async function openList<T extends { list: { state: string } } = Brands>(address = 'brandrecord/brand_list'): Promise<T> {
   const page = await open(`/pages/${address}`) as unknown as T
@@ -26,7 +25,7 @@ async function openList<T extends { list: { state: string } } = Brands>(address 
 async function openBrand(name?: string): Promise<BrandEditor> {
   const id = name && (await openList()).list.rows.find(({ ppmc }) => ppmc === name)!.brandId
   const page = await open('/pages/brandrecord/add_brand', id ? { id } : {}) as BrandEditor
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
   return page
 }
 

@@ -1,4 +1,4 @@
-import { number, toggle, typedChooser } from '@/components/filters/declare'
+import { number, toggle, typedChooser, without } from '@/components/filters/declare'
 import type { GoodsLine } from '@/core/lines'
 import { formatNum } from '@/core/numbers'
 import { BasisFilter } from '@/families/report/filters'
@@ -20,7 +20,7 @@ export default class Balance extends StockReport<BalanceRow> {
 
   filters = [
     new BasisFilter('查询依据', 'cxyj', [{ title: '仓库余额' }, { title: '仓位余额' }]),
-    typedChooser('商品编码', 'spbm', '/pages/goods/select_shop', this.shoop), ...goodsFilters(this.shoop).slice(1),
+    typedChooser('商品编码', 'spbm', '/pages/goods/select_shop', this.shoop), ...without(goodsFilters(this.shoop), '商品编码'),
     number('数量从', 'slc'), number('数量到', 'sld'), this.glkc,
   ]
 

@@ -1,4 +1,4 @@
-import { brand, category, resetting, warehouse } from '@/components/filters/declare'
+import { brand, category, resetting } from '@/components/filters/declare'
 import type { GoodsLine } from '@/core/lines'
 import { DisplaySwitch } from '@/families/report/filters'
 import { goodsFilters, placeOf, StockReport, type Figure } from '@/families/report/report'
@@ -8,7 +8,7 @@ export default class BatchWarning extends StockReport {
   endpoint = 'inventory_warning' as const
   name = '小色号预警提醒'
   byWarehouse = new DisplaySwitch('区分仓库', true)
-  tabs = [category(), ...resetting(brand(), warehouse())]
+  tabs = [category(), ...resetting(brand(), this.warehouse)]
   filters = [this.byWarehouse, ...goodsFilters(this.shoop)]
 
   place({ ckbm, ckmc }: GoodsLine) { return this.byWarehouse.on ? placeOf({ ckbm, ckmc }) : '' }

@@ -1,7 +1,6 @@
-import { brand, category, number, resetting, text, toggle, warehouse } from '@/components/filters/declare'
-import { formatDate } from '@/core/dates'
+import { brand, category, number, resetting, text, toggle } from '@/components/filters/declare'
 import type { GoodsLine } from '@/core/lines'
-import { goodsFilters, StockReport, type Figure } from '@/families/report/report'
+import { dayFigure, goodsFilters, StockReport, type Figure } from '@/families/report/report'
 import { linesBehind } from './lines-behind'
 
 interface DullRow extends GoodsLine {
@@ -21,16 +20,15 @@ export default class DullGoods extends StockReport<DullRow> {
   endpoint = 'inventory_dullGoods' as const
   name = '呆滞商品提醒'
   totals = { sskc: '实时库存合计:' }
-  byBatch = toggle('区分色号', 'qfsh', { start: true })
-  tabs = resetting(category(), brand(), warehouse())
-  filters = [text('仓位名称', 'cwmc'), ...goodsFilters(this.shoop), number('数量大于', 'slc'), this.byBatch]
+  tabs = resetting(category(), brand(), this.warehouse)
+  filters = [text('仓位名称', 'cwmc'), ...goodsFilters(this.shoop), number('数量大于', 'slc'), toggle('区分色号', 'qfsh', { start: true })]
 
   figures(row: DullRow): Figure[] {
     const { sskc, ylsl, jhjyr, dzts, txrq, cqts } = row
     return [
-      { label: '实时库存', value: sskc }, linesBehind('预留数量', ylsl, 'inventory_reserve', row, this.byBatch.on ? 1 : 2),
-      { label: '最后交易', value: formatDate(jhjyr, 3) }, { label: '呆滞天数', value: dzts },
-      { label: '提醒日期', value: formatDate(txrq, 3) }, { label: '超期天数', value: cqts, tone: 'bad' },
+      { label: '实时库存', value: sskc }, linesBehind('预留数量', ylsl, 'inventory_reserve', row, this.asked.qfsh ? 1 : 2),
+      dayFigure('最后交易', jhjyr), { label: '呆滞天数', value: dzts },
+      dayFigure('提醒日期', txrq), { label: '超期天数', value: cqts, tone: 'bad' },
     ]
   }
 }

@@ -1,8 +1,7 @@
-import { brand, category, resetting, text, warehouse } from '@/components/filters/declare'
-import { formatDate } from '@/core/dates'
+import { brand, category, resetting, text } from '@/components/filters/declare'
 import type { GoodsLine } from '@/core/lines'
 import { numberOf } from '@/core/numbers'
-import { goodsFilters, StockReport, type Figure } from '@/families/report/report'
+import { dayFigure, goodsFilters, StockReport, type Figure } from '@/families/report/report'
 
 interface AgeingRow extends GoodsLine {
   /** 实时库存 */
@@ -20,13 +19,13 @@ export default class ExpiredGoods extends StockReport<AgeingRow> {
   endpoint = 'inventory_expiredGoods' as const
   name = '保质到期提醒'
   totals = { sskc: '实时库存合计:' }
-  tabs = resetting(category(), brand(), warehouse())
+  tabs = resetting(category(), brand(), this.warehouse)
   filters = [text('仓位名称', 'cwmc'), ...goodsFilters(this.shoop)]
 
   figures({ sskc, rkrq, bzts, txrq, cqts }: AgeingRow): Figure[] {
     return [
-      { label: '实时库存', value: sskc }, { label: '入库日期', value: formatDate(rkrq, 3) }, { label: '保质天数', value: bzts },
-      { label: '提醒日期', value: formatDate(txrq, 3) }, { label: '超期天数', value: cqts, tone: numberOf(cqts) > 0 ? 'bad' : 'warn' },
+      { label: '实时库存', value: sskc }, dayFigure('入库日期', rkrq), { label: '保质天数', value: bzts },
+      dayFigure('提醒日期', txrq), { label: '超期天数', value: cqts, tone: numberOf(cqts) > 0 ? 'bad' : 'warn' },
     ]
   }
 }

@@ -17,8 +17,7 @@ export default class InventoryLedger extends StockReport<LedgerRow> {
   /** What the documents are opened for: 1 amounts, 2 quantities */
   type = 2
 
-  period = new PeriodFilter()
-  filters = [this.period, ...goodsFilters(this.shoop), toggle('过滤0库存', 'glkc')]
+  filters = [new PeriodFilter(), ...goodsFilters(this.shoop), toggle('过滤0库存', 'glkc')]
 
   body() { return { ...super.body(), cwmc: '' } }
 
@@ -36,6 +35,7 @@ export default class InventoryLedger extends StockReport<LedgerRow> {
   figures(row: LedgerRow, inPieces: boolean): Figure[] { return this.quantities(row, inPieces) }
 
   toBills({ spbm, spdj, pc, ckbm, cwmc, qmsl }: LedgerRow) {
-    return open('/pages/chstatement/ledger_bills', { spbm, spdj, pc, ckbm, cwmc, sl: qmsl, ...this.period.query(), type: this.type })
+    const { rqc, rqd } = this.asked
+    return open('/pages/chstatement/ledger_bills', { spbm, spdj, pc, ckbm, cwmc, sl: qmsl, rqc, rqd, type: this.type })
   }
 }

@@ -1,7 +1,7 @@
 import { toggle } from '@/components/filters/declare'
 import { unchosen } from '@/core/input'
 import { areaOf, type GoodsLine } from '@/core/lines'
-import { numberOf } from '@/core/numbers'
+import { numberOf, rounded } from '@/core/numbers'
 import { BoundFilter } from '@/families/report/filters'
 import { goodsFilters, locationFilter, plainFigures, StockReport, type Figure } from '@/families/report/report'
 import { linesBehind } from './lines-behind'
@@ -18,13 +18,13 @@ export default class InventorySummary extends StockReport<SummaryRow> {
   shopinfo = { cwid: '' as string | number, cwmc: unchosen }
 
   filters = [
-    locationFilter(this.tabs[2]!, this.shopinfo), ...goodsFilters(this.shoop),
+    locationFilter(this.warehouse, this.shopinfo), ...goodsFilters(this.shoop),
     toggle('显示0库存', 'glkc'), toggle('区分仓库', 'qfck', { start: true }), new BoundFilter('数量从', 'slc'), new BoundFilter('数量到', 'sld'),
   ]
 
   /** Customers ask for square metres. */
   note(row: SummaryRow) {
-    const area = row.dw === '片' && numberOf(row.kssl) > 0 ? areaOf(row, numberOf(row.kssl)) : 0
+    const area = row.dw === '片' && numberOf(row.kssl) > 0 ? rounded(areaOf(row, numberOf(row.kssl)), 2) : 0
     return area ? `可售约 ${area} 平方` : ''
   }
 

@@ -1,4 +1,4 @@
-import { brand, category, resetting, warehouse } from '@/components/filters/declare'
+import { brand, category, resetting } from '@/components/filters/declare'
 import type { GoodsLine } from '@/core/lines'
 import { post } from '@/core/request'
 import { BasisFilter, DisplaySwitch } from '@/families/report/filters'
@@ -20,11 +20,12 @@ export default class OutStock extends StockReport<ShortRow> {
 
   basis = new BasisFilter('提醒依据', 'qfsh', bases)
   byWarehouse = new DisplaySwitch('区分仓库', true)
-  tabs = [category(), ...resetting(brand(), warehouse())]
+  tabs = [category(), ...resetting(brand(), this.warehouse)]
   filters = [this.basis, this.byWarehouse, ...goodsFilters(this.shoop)]
 
-  /** 1 once the company's basis is known; before that the server goes by it whatever is sent. */
+  /** The company's basis. `sfsc` is 1 once it is known; before that the server goes by it whatever is sent. */
   sfsc = 0
+  private own: BatchBasis = 1
   private learnt = ''
 
   /** To know the company's basis changes what is sent, but not what is asked. */
@@ -36,7 +37,9 @@ export default class OutStock extends StockReport<ShortRow> {
     super.load(query)
     const reply = await post('inventory_outStock_set')
     if (reply.code === undefined) return
-    this.basis.begin(bases.find(({ id }) => reply.ok && id === Number(reply.data?.cs)))
+    const own = bases.find(({ id }) => reply.ok && id === Number(reply.data?.cs)) ?? bases[0]
+    this.basis.begin(own)
+    this.own = own.id
     this.sfsc = 1
     this.learnt = JSON.stringify(this.body())
   }
@@ -53,6 +56,6 @@ export default class OutStock extends StockReport<ShortRow> {
   }
 
   private promised(label: string, value: number, page: 'inventory_reserve' | 'inventory_occupy', row: ShortRow): Figure {
-    return this.byWarehouse.on ? linesBehind(label, value, page, row, this.basis.chosen!.id as BatchBasis) : { label, value }
+    return this.byWarehouse.on ? linesBehind(label, value, page, row, this.asked.sfsc ? this.asked.qfsh as BatchBasis : this.own) : { label, value }
   }
 }

@@ -23,10 +23,9 @@ export default class OutStockBills extends Report<ShortageRow> {
   body() { return { ...super.body(), billsId: this.billsId, billsType: this.billsType } }
 
   /** The list of a delivery comes in one piece. */
-  reachBottom() {
-    if (this.billsType === '1') return super.reachBottom()
-    if (this.list.state === 'idle' && this.list.rows.length) this.list.state = 'done'
-    return
+  async reachBottom() {
+    if (this.billsType === '1') await super.reachBottom()
+    else if (this.list.state === 'idle' && this.list.rows.length) this.list.state = 'done'
   }
 
   place(row: ShortageRow) { return placeOf(row) }

@@ -1,4 +1,4 @@
-import { brand, category, resetting, toggle, warehouse } from '@/components/filters/declare'
+import { brand, category, resetting, toggle } from '@/components/filters/declare'
 import type { GoodsLine } from '@/core/lines'
 import { numberOf } from '@/core/numbers'
 import { goodsFilters, StockReport, type Figure } from '@/families/report/report'
@@ -11,7 +11,7 @@ export default class SafetyStock extends StockReport<SafetyRow> {
   name = '安全库存提醒'
   columns = 4
   totals = { kccy: '库存差异合计:' }
-  tabs = [category(), ...resetting(brand(), warehouse())]
+  tabs = [category(), ...resetting(brand(), this.warehouse)]
   filters = [toggle('区分仓库', 'qfck', { start: true }), toggle('区分色号', 'qfsh'), ...goodsFilters(this.shoop)]
 
   figures({ zxkc, zdkc, sskc, kccy }: SafetyRow): Figure[] {

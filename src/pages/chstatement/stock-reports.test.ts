@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { allRows, logInAs, openList, startBackend } from '../../../server/testing'
+import { allRows, logInAs, openList, startBackend, until } from '../../../server/testing'
 import type { SwitchFilter, TypedChooserFilter } from '@/components/filters/filter'
 import { clean } from '@/core/numbers'
 import { post } from '@/core/request'
@@ -58,7 +58,7 @@ test('what an order asks for shows at once, and counts once on its way out of th
   const before = await figures()
   const changes = async () => (await figures()).map((value, index) => clean(value - before[index]))
 
-  const saved = await post('dihou_save', { master: { khbm: 'KH00001', kdrq: '2026-01-01' }, slaves: { orderDets: { items: [{ spbm, spdj, pc, ckbm, cwmc, sl: 60, jhdj: 1, jhje: 60 }] } } })
+  const saved = await post('dihou_save', { master: { khbm: 'KH00001', khmc: '测试', lxdh: '1', shdz: '测试路', xsbm: '红旗路店', dhyj: '手工录入', kdrq: '2026-01-01' }, slaves: { orderDets: { items: [{ spbm, spdj, pc, ckbm, cwmc, sl: 60, jhdj: 1, jhje: 60 }] } } })
   const { orderId } = (saved as unknown as { data: { orderForm: { orderId: number } } }).data.orderForm
   expect(await changes()).toEqual([60, 0, 0, 0, 0])
   await post('dihou_commit', { orderId })
@@ -93,12 +93,12 @@ test('the dashboard opens the balance without zero stock; a refusal says why and
   await logInAs('limin')
   const totals = everything.sums
   everything.reload(true)
-  await vi.waitFor(() => expect(everything.list.state).toBe('error'))
+  await until(() => expect(everything.list.state).toBe('error'))
   // What is still shown keeps its totals.
   expect([everything.list.rows.length > 0, everything.sums]).toEqual([true, totals])
   feedback.dialogs = []
   page.reload()
-  await vi.waitFor(() => expect(feedback.dialogs[0]).toMatchObject({ title: '查询失败', content: '您没有此操作的权限！' }))
+  await until(() => expect(feedback.dialogs[0]).toMatchObject({ title: '查询失败', content: '您没有此操作的权限！' }))
   expect(page.sums.map(({ value }) => value)).toEqual([0, '￥0'])
 })
 
@@ -109,7 +109,7 @@ test('the goods of the balance are typed or chosen', async () => {
   expect(goods.query()).toEqual({ spbm: '100002' })
   await open('/pages/goods/select_shop')
   const chooser = front()!.page as unknown as Chooser<Row>
-  await vi.waitFor(() => expect(chooser.list.rows.length).toBeGreaterThan(0))
+  await until(() => expect(chooser.list.rows.length).toBeGreaterThan(0))
   chooser.choose(chooser.list.rows[0]!)
   expect([front()!.page, goods.value]).toEqual([page, '100001'])
   goods.clear()

@@ -1,7 +1,7 @@
 import { customerFilters, dates, text, without } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
+import { openOrder, SalesLines, type SalesLine } from '@/families/customers/sales-lines'
 import { goodsFilters, type Figure } from '@/families/report/report'
-import { openOrder, SalesLines, type SalesLine } from '../xhstatement/sales-lines'
 
 interface WaitingRow extends SalesLine {
   orderId: number

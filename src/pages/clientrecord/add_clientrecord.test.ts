@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import { feedback } from '@/shell/feedback'
 import { back, front, open } from '@/shell/stack'
 import type ChooseAddress from '../screen/addr'
@@ -18,11 +18,10 @@ beforeEach(async () => {
   await logInAs('admin')
 })
 
-const loaded = (page: { list: { state: string } }) => vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
 
 async function openEditor(query?: Record<string, unknown>) {
   const page = await open('/pages/clientrecord/add_clientrecord', query) as CustomerEditor
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
   return page
 }
 
@@ -59,7 +58,7 @@ test('addresses are added once, changed and removed with the record', async () =
   const { fetch } = globalThis
   globalThis.fetch = () => Promise.reject(new TypeError('offline'))
   await page.recordsave()
-  expect([feedback.toast, page.addressShown]).toEqual(['请求失败！', true])
+  expect([feedback.toast.includes('没有收到'), page.addressShown]).toEqual([true, true])
   globalThis.fetch = fetch
   await page.recordsave()
   expect([page.addressShown, customer.addresses.map(({ shdz }) => shdz).slice(3)]).toEqual([false, ['学院路7号']])
@@ -95,7 +94,7 @@ test('a customer keeps a contact without addresses, and the addresses that other
 test('a service bill and a visit are made for a customer; who has several addresses is visited at a chosen one', async () => {
   const [one, several] = [1, 2].map((count) => backend.company.customers.find(({ addresses }) => addresses.length === count)!)
   const confirmed = async (asked: string, making: unknown) => {
-    await vi.waitFor(() => expect(feedback.dialogs[0]?.content).toBe(asked))
+    await until(() => expect(feedback.dialogs[0]?.content).toBe(asked))
     feedback.dialogs[0]!.answer(true)
     await making
   }
@@ -109,7 +108,7 @@ test('a service bill and a visit are made for a customer; who has several addres
   await loaded(chooser)
   chooser.choose(chooser.list.rows[1]!)
   await confirmed('请确认要生成回访单？', undefined)
-  await vi.waitFor(() => expect(front()!.path).toBe('/pages/interview/add_interview'))
+  await until(() => expect(front()!.path).toBe('/pages/interview/add_interview'))
   const { header } = backend.company.bills.find('interview', front()!.query.id)!
   expect(header).toMatchObject({ khbm: several!.khbm, shdz: several!.addresses[1]!.shdz, lczt: '制订' })
   back()
@@ -123,13 +122,13 @@ test('a distributor adds an address of their own, and changes nothing else', asy
   await loaded(chooser)
   const page = await chooser.add() as CustomerEditor
   expect([page.reading, page.addressShown]).toEqual([true, false])
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
   expect([page.failure, page.addressShown]).toEqual(['', true])
   Object.assign(page.address, { lxdh: '13600003333', shdz: '二号工地' })
   page.client.khdj = 'VIP'
   await page.recordsave()
   expect(front()!.page).toBe(chooser)
-  await vi.waitFor(() => expect(chooser.list.rows.map(({ shdz }) => shdz)).toContain('二号工地'))
+  await until(() => expect(chooser.list.rows.map(({ shdz }) => shdz)).toContain('二号工地'))
   expect(distributor).toMatchObject({ khdj: '分销商', khmc: page.client.khmc })
   const foreign = await openEditor({ id: backend.company.customers[0]!.customerId })
   expect(foreign.failure).toBe('您没有此操作的权限！')

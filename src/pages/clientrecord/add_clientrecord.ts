@@ -1,19 +1,18 @@
 import { dictionary } from '@/components/filters/declare'
-import { billKinds, billRight, type BillKind } from '@/core/bill-kinds'
-import { remindinfo } from '@/core/config/texts'
+import { billKinds, billRight } from '@/core/bill-kinds'
 import { getNowDay } from '@/core/dates'
-import type { Endpoint, Endpoints } from '@/core/endpoints'
-import { BillFieldMaps, fromServer, isEmpty, toServer, withoutZeros } from '@/core/field-maps'
+import { fromServer, isEmpty, toServer, withoutZeros } from '@/core/field-maps'
+import maps from '@/core/field-maps/clientrecord'
 import type { Id } from '@/core/id'
 import { unchosen } from '@/core/input'
 import { isBuilt } from '@/core/menu-tree'
 import { recordKinds, recordRight } from '@/core/record-kinds'
-import { done, post } from '@/core/request'
 import { isAdmin, jurisdiction, session } from '@/core/session'
 import { checkRecord, checkTexts } from '@/core/validator'
+import { generate } from '@/families/bill/generate'
 import type { Values } from '@/families/editor/editor'
 import { RecordEditor } from '@/families/record/record-editor'
-import { alert, choose, confirm } from '@/shell/feedback'
+import { choose } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { leave, open } from '@/shell/stack'
 import { newAddress, type CustomerAddress } from './address'
@@ -21,7 +20,7 @@ import { newAddress, type CustomerAddress } from './address'
 /** Whoever holds the right to one of these channels' own business doesn't sell through the channel. */
 const separateChannels: Record<string, string> = { 分销: 'upms:param:distribution', 家装: 'upms:param:home', 工程: 'upms:param:engin' }
 
-const { client, regulator, address } = BillFieldMaps.clientrecord
+const { client, regulator, address } = maps
 const { aftersaleservice, interview } = billKinds
 
 /** 新增、编辑客户档案 */
@@ -135,7 +134,7 @@ export default class CustomerEditor extends RecordEditor {
   /** Puts the address of the sheet into the list and saves the whole record. */
   recordsave() {
     const { address: row, addresses: { list } } = this
-    if (!checkTexts(row) || !checkRecord('address', row)) return
+    if (!checkTexts(row) || !checkRecord({ required: 'lxdh 联系电话, shdz 送货地址' }, row)) return
     // Should the save fail, the next one must not add it again.
     if (this.recordindex < 0) this.recordindex = list.length
     list[this.recordindex] = { ...row }
@@ -160,7 +159,7 @@ export default class CustomerEditor extends RecordEditor {
   }
 
   ongenerateAftersale() {
-    return this.generate(aftersaleservice, 'cilentrecord_generateAftersale', (made) => ({ aftersaledata: JSON.stringify(made) }))
+    return generate(this, { name: aftersaleservice.name, endpoint: 'cilentrecord_generateAftersale', draft: 'aftersaledata', page: aftersaleservice.editor, quiet: true })
   }
 
   /** Whoever has several addresses is visited at one of them. */
@@ -178,16 +177,7 @@ export default class CustomerEditor extends RecordEditor {
   }
 
   private createInterview(addressId: Id) {
-    return this.generate(interview, 'cilentrecord_generateInterview', ({ interviewId }) => ({ id: interviewId }), { addressId })
-  }
-
-  /** Has the server make a bill for this customer, and opens it. */
-  private async generate<Name extends Endpoint>(kind: BillKind, endpoint: Name, query: (made: Endpoints[Name]) => Record<string, unknown>, body = {}) {
-    if (!await confirm(remindinfo.title, `请确认要生成${kind.name}？`)) return
-    const reply = await this.act(() => post(endpoint, { customerId: this.id, ...body }))
-    if (!reply) return
-    if (!done(reply) || !reply.data) return alert(remindinfo.titlegenerate, reply.ok ? '' : reply.error)
-    return open(kind.editor, query(reply.data as Endpoints[Name]))
+    return generate(this, { name: interview.name, endpoint: 'cilentrecord_generateInterview', id: 'interviewId', page: interview.editor, body: { addressId }, quiet: true })
   }
 
   chooseDistrict(sign: 1 | 2) {

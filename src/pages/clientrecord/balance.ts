@@ -2,9 +2,9 @@ import { customerFilters, dates, toggle } from '@/components/filters/declare'
 import { reachedAt, type Card } from '@/components/list/card'
 import type { CustomerFacts } from '@/core/blocks'
 import { formatNum } from '@/core/numbers'
+import { balanceFigures } from '@/families/customers/ledgers'
 import { Report } from '@/families/report/report'
 import type { Query } from '@/shell/page'
-import { balanceFigures } from './ledgers'
 
 interface CustomerBalance extends Pick<CustomerFacts, 'khbm' | 'khmc' | 'lxr' | 'lxdh' | 'shdz'> {
   /** 余额 */
@@ -23,18 +23,11 @@ export default class Balance extends Report<CustomerBalance> {
   columns = 2
 
   filters = [dates('rqc', 'rqd', { label: '开单日期' }), toggle('区分地址', 'qfdz', { values: ['', 'qfdz'] }), ...customerFilters(this.client)]
-  /** What the rows were asked for by: the drawer may say something else by now. */
-  private asked: Record<string, unknown> = {}
 
   /** The record of a customer opens it for them. */
   load({ khbm, ...query }: Query) {
     if (khbm) this.client.khbm = khbm
     return super.load(query)
-  }
-
-  reload(keepPlace = false) {
-    this.asked = this.body()
-    return super.reload(keepPlace)
   }
 
   protected sumsOf({ ye }: Record<string, unknown>) { return ye === undefined ? undefined : [{ label: '余额合计:', value: `￥${ye}` }] }

@@ -5,7 +5,7 @@ import { dateDiff, formatDate } from '@/core/dates'
 import type { Id } from '@/core/id'
 import { sent, unchosen } from '@/core/input'
 import { recordKinds } from '@/core/record-kinds'
-import { post } from '@/core/request'
+import { change, post } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import type { BatchAction } from '@/families/list/tick-list'
 import { RecordList } from '@/families/record/record-list'
@@ -90,8 +90,7 @@ export default class Customers extends RecordList<Customer> {
     const [xsbm, ywy, dgy] = [bbbm, bbywy, bbdgy].map(sent)
     if (!xsbm && !ywy && !dgy) return toast('请选择业务员或者导购员！')
     return this.act(async () => {
-      const reply = await post('clientrecord_handover', { ids: this.ids, xsbmId, xsbm, ywyId, ywygh, ywy, dgyId, dgygh, dgy })
-      if (!reply.ok && reply.code === undefined) return toast(reply.error)
+      const reply = await change('clientrecord_handover', { ids: this.ids, xsbmId, xsbm, ywyId, ywygh, ywy, dgyId, dgygh, dgy })
       this.hid = false
       toast(reply.ok ? '交接成功！' : '交接失败！')
       if (reply.ok) await this.reload(true)
@@ -112,7 +111,7 @@ export default class Customers extends RecordList<Customer> {
     const ids = this.memberinfo.list.map(({ member_id }) => member_id)
     if (!ids.length) return toast('请选择授权成员！')
     return this.act(async () => {
-      const reply = await post('yixiang_erprotunion', { khtype: 2, clientids: this.ids, memberids: { ids } })
+      const reply = await change('yixiang_erprotunion', { khtype: 2, clientids: this.ids, memberids: { ids } })
       if (!reply.ok) return toast(reply.error)
       this.hid2 = false
       this.selection.clear()

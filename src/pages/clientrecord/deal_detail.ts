@@ -1,4 +1,4 @@
-import { DealReport } from './deals'
+import { DealReport } from '@/families/customers/deals'
 
 /** 交易记录 of a customer */
 export default class CustomerDeals extends DealReport {

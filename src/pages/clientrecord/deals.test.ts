@@ -3,8 +3,8 @@ import type { Backend } from '../../../server/core/backend'
 import { logInAs, openList, startBackend } from '../../../server/testing'
 import type { BillDirectory } from '@/core/bill-kinds'
 import { dayAfter, getNowDay } from '@/core/dates'
+import type { Deal, DealReport } from '@/families/customers/deals'
 import { front } from '@/shell/stack'
-import type { Deal, DealReport } from './deals'
 
 let backend: Backend
 const party = { khbm: 'KH-T', khmc: '测试客户', lxr: '', lxdh: '13800000000', shdz: '学院路1号', lczt: '生效', kdrq: getNowDay() }

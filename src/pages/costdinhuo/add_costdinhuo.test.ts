@@ -1,5 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { beforeEach, expect, test } from 'vitest'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { newSalesLine } from '@/core/goods-line'
 import { feedback } from '@/shell/feedback'
@@ -14,7 +14,7 @@ const orders = (state: string) => backend.company.bills.of('costdinhuo').find(({
 
 async function openOrder(query: Record<string, unknown>) {
   page = await open('/pages/costdinhuo/add_costdinhuo', query) as AddCostOrder
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
 }
 
 /** Hands goods to the line editor, as the goods chooser does. */
@@ -81,7 +81,7 @@ test('a copy with its costs becomes a new order, and later saves change that one
   const [costs, count] = [page.cbzje, backend.company.bills.of('costdinhuo').length]
   for (let time = 0; time < 2; time++) {
     const saving = page.save()
-    await vi.waitFor(() => expect(feedback.toast || feedback.dialogs.length).toBeTruthy())
+    await until(() => expect(feedback.toast || feedback.dialogs.length).toBeTruthy())
     feedback.dialogs[0]?.answer(false)
     await saving
   }

@@ -2,7 +2,7 @@ import { computed, unref } from 'vue'
 import { billKinds } from '@/core/bill-kinds'
 import { isEmpty } from '@/core/field-maps'
 import { trim } from '@/core/input'
-import { clean, rounded, sumOf } from '@/core/numbers'
+import { clean, rounded, shareOf, sumOf } from '@/core/numbers'
 import { followUps, SalesOrder } from '@/families/bill/sales-order'
 
 /** 成本订货单: an order that also says what its goods cost, and what will be left of it */
@@ -13,7 +13,9 @@ export default class AddCostOrder extends SalesOrder {
 
   private costs = computed(() => {
     const { list } = this.orderdetail
-    return { cbzje: sumOf(list, ({ cbje }) => cbje), qtzfy: sumOf(list, ({ qtfy }) => qtfy) }
+    // What was cancelled isn't bought either.
+    const cancelled = sumOf(list, ({ cbje, qxsl, goods_num }) => shareOf(cbje, qxsl, goods_num))
+    return { cbzje: clean(sumOf(list, ({ cbje }) => cbje) - cancelled), qtzfy: sumOf(list, ({ qtfy }) => qtfy) }
   })
 
   /** 成本合计 */

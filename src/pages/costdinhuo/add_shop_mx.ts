@@ -3,7 +3,7 @@ import type { GoodsLine } from '@/core/lines'
 import { clean, numberOf } from '@/core/numbers'
 import { jurisdiction } from '@/core/session'
 import type { LineField } from '@/families/goods/line-editor'
-import OrderLine from '../dinhuo/add_shop_mx'
+import { OrderLine } from '@/families/orders/order-line'
 
 export const costRows: LineField[] = [
   { field: 'cbdj', label: '成本单价', kind: 'money', counts: 'cbdj' },

@@ -1,6 +1,6 @@
 import { billKinds } from '@/core/bill-kinds'
+import { OrderList } from '@/families/orders/order-list'
 import type { Query } from '@/shell/page'
-import { OrderList } from '../dinhuo/order-list'
 
 /** 成本订货单列表 */
 export default class CostOrders extends OrderList {

@@ -1,4 +1,4 @@
-import ShowOrderLine from '../dinhuo/show_shop_mx'
+import { ShowOrderLine } from '@/families/orders/order-line'
 import { costRows } from './add_shop_mx'
 
 /** 成本订货明细 of an order that can't be changed */

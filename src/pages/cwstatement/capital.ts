@@ -23,14 +23,13 @@ export default class Capital extends Report<AccountRow> {
   columns = 2
   list = this.whole()
 
-  period = new PeriodFilter('rqc', 'rqd', undefined, '对账日期')
   filters = [
-    this.period, department('所属部门', 'ssbm'),
+    new PeriodFilter('rqc', 'rqd', undefined, '对账日期'), department('所属部门', 'ssbm'),
     toggle('过滤调拨', 'gldb'), toggle('过滤虚拟账户', 'glxn', { start: true }), toggle('过滤停用', 'glty', { start: true }),
   ]
 
   get heading() { return this.name }
-  get subject() { return this.period.days }
+  get subject() { return this.asked.rqc ? `${this.asked.rqc}至${this.asked.rqd}` : '' }
 
   card({ zhmc, zhbm }: AccountRow) { return { title: zhmc, subtitle: zhbm } }
 
@@ -40,5 +39,8 @@ export default class Capital extends Report<AccountRow> {
     return plainFigures({ 期初合计: qcyehj, 收入合计: bqsrhj, 支出合计: bqzchj, 期末合计: yehj }, (amount) => isDot(Number(amount) || 0))
   }
 
-  open({ zhbm, zhmc }: AccountRow) { return open('/pages/cwstatement/capital_detail', { ...this.period.query(), zhbm, zhmc }) }
+  open({ zhbm, zhmc }: AccountRow) {
+    const { rqc, rqd } = this.asked
+    return open('/pages/cwstatement/capital_detail', { rqc, rqd, zhbm, zhmc })
+  }
 }

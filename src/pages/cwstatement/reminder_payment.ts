@@ -1,4 +1,4 @@
-import { chooser, choice, contactFilters, dates, department, dictionary, employee, text } from '@/components/filters/declare'
+import { chooser, choice, dates, department, dictionary, employee, identityFilters, text } from '@/components/filters/declare'
 import { servedBy, type Card } from '@/components/list/card'
 import type { CustomerFacts } from '@/core/blocks'
 import { unchosen } from '@/core/input'
@@ -35,7 +35,7 @@ export default class ReminderPayment extends Report<Taking> {
   tabs = [this.days, this.department, this.state]
   filters = [
     chooser('账号编号', 'zhbm', '/pages/screen/account', this), choice('单据类型', 'djlx', ['订货单', '预收款单', '收款单', otherIncome]),
-    text('系统单号', 'xtdh'), chooser('客户编码', 'khbm', '/pages/screen/xuanze', this.client), ...contactFilters(),
+    text('系统单号', 'xtdh'), ...identityFilters(this.client),
     choice('销售渠道', 'xsqd', dictionary('销售渠道')),
     choice('客户等级', 'khdj', dictionary('客户等级')), employee('业务员', 'ywy', { kind: 'sales', within: this.department }), text('摘要', 'zy'),
   ]

@@ -1,7 +1,10 @@
 import { ordertype } from '@/core/config/lines'
 import { formatDate } from '@/core/dates'
 import type { PackageLine, PackageRow } from '@/core/endpoints/catalogue'
-import { BillFieldMaps, fromServer, type Pair } from '@/core/field-maps'
+import { fromServer, type Pair } from '@/core/field-maps'
+import delivery from '@/core/field-maps/delivery'
+import dinhuo from '@/core/field-maps/dinhuo'
+import fenxiao from '@/core/field-maps/fenxiao'
 import { countshoopinfo, type GoodsLine } from '@/core/lines'
 import { clean, fixed, numberOf, wholeOf } from '@/core/numbers'
 import { post } from '@/core/request'
@@ -13,9 +16,7 @@ import type { Query } from '@/shell/page'
 type OfferedPackage = PackageRow & { ts: number | string }
 
 /** How the lines of the opener are called by the server, by the `type` of the address */
-const maps: Record<string, Pair[]> = {
-  1: BillFieldMaps.order.orderdetail, 3: BillFieldMaps.delivery.orderdetail, 5: BillFieldMaps.fenxiao.orderdetail,
-}
+const maps: Record<string, Pair[]> = { 1: dinhuo.orderdetail, 3: delivery.orderdetail, 5: fenxiao.orderdetail }
 
 /** Goods cost what they were last bought for, unless the server knows better. */
 const withCost = (row: PackageLine): PackageLine => ({ ...row, cbdj: row.cbdj ?? row.ckjj, cbje: 0 })

@@ -3,7 +3,7 @@ import type { TreeNode } from '@/components/filters/filter'
 import type { DepartmentTree } from '@/core/endpoints/organisation'
 import { unchosen } from '@/core/input'
 import { Chooser } from '@/families/chooser/chooser'
-import { fill, type WriteTable } from '@/families/chooser/write-table'
+import { fill, heldIn, type WriteTable } from '@/families/chooser/write-table'
 
 const targets: WriteTable<'id' | 'name'> = {
   1: { client: { xsbmId: 'id', xsbm: 'name', bbbmId: 'id', bbbm: 'name' } },
@@ -32,6 +32,11 @@ export default class ChooseDepartment extends Chooser<TreeNode> {
   multiple = true
   unit = '个部门'
   hint = '搜索部门名称'
+
+  protected get held(): TreeNode[] {
+    const { id, name } = Object.fromEntries(heldIn(targets, this.type, this.below))
+    return name ? [{ id: id ? Number(id) : '', name }] : []
+  }
 
   /** The tree, or the departments that are searched for */
   read({ data }: { data: unknown }) {

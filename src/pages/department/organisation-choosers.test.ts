@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { loaded, logInAs, startBackend } from '../../../server/testing'
 import type { Chooser } from '@/families/chooser/chooser'
 import { feedback } from '@/shell/feedback'
 import type { Page } from '@/shell/page'
@@ -17,7 +17,6 @@ async function openChooser<T = Chooser>(address: string, blocks: object): Promis
   return chooser as T
 }
 
-const loaded = (chooser: { list: { state: string } }) => vi.waitFor(() => expect(chooser.list.state).not.toBe('loading'))
 
 async function search(chooser: Chooser, text: string) {
   chooser.searchinfo = text
@@ -43,23 +42,34 @@ test.each([
   expect(front()!.page).toBe(opener)
 })
 
-test('salesmen are written in the order of the list; a search unticks them, and none clears the field', async () => {
-  const client = { ywy: '李敏', ywyId: '5', ywygh: 'YG002' }
-  const first = await openChooser('staffrecord/choose_staff?type=2', { client: { ...client } })
-  const [one, two, three] = first.list.rows
-  first.tap(two!)
-  await search(first, '')
-  expect(first.selection.size).toBe(0)
-  first.tap(three!)
-  first.tap(one!)
-  first.confirm()
-  expect(opener.client).toEqual({
-    ywy: `${one!.xm},${three!.xm}`, ywyId: `${one!.employId},${three!.employId}`, ywygh: `${one!.gh},${three!.gh}`,
-  })
+test('salesmen who are in the field are ticked, also who has left the company; none clears the field', async () => {
+  const client = { ywy: '离职者,李敏', ywyId: '99,5', ywygh: 'YG099,YG002' }
+  const chooser = await openChooser('staffrecord/choose_staff?type=2', { client: { ...client } })
+  const [present, other] = chooser.list.rows
+  expect([chooser.chosen.map(chooser.nameOf), present!.gh, chooser.selection.has(chooser.idOf(present!))]).toEqual([['离职者', '李敏'], 'YG002', true])
+  chooser.confirm()
+  expect(opener).toMatchObject({ client, isscreen: 1 })
 
   const second = await openChooser('staffrecord/choose_staff?type=2', { client: { ...client } })
+  second.tap(second.chosen[0]!)
+  await search(second, other!.xm!)
+  second.tap(second.list.rows[0]!)
   second.confirm()
+  expect(opener.client).toEqual({ ywy: `李敏,${other!.xm}`, ywyId: `5,${other!.employId}`, ywygh: `YG002,${other!.gh}` })
+
+  const third = await openChooser('staffrecord/choose_staff?type=2', { client: { ...client } })
+  third.selection.clear()
+  third.confirm()
   expect(opener).toMatchObject({ client: { ywy: '请选择', ywyId: '', ywygh: '' }, isscreen: 1 })
+})
+
+test('another designer brings their own id', async () => {
+  const chooser = await openChooser('staffrecord/choose_staff?type=4', { client: { zdsjs: '离职者', sjsgh: 'YG099', zdsjs_id: '99' } })
+  const { xm, gh, employId } = chooser.list.rows[0]!
+  chooser.tap(chooser.chosen[0]!)
+  chooser.tap(chooser.list.rows[0]!)
+  chooser.confirm()
+  expect(opener.client).toEqual({ zdsjs: xm, sjsgh: gh, zdsjs_id: String(employId) })
 })
 
 test('a department has the salesmen of those below it too, but designers work for all', async () => {
@@ -85,6 +95,10 @@ test('a department of the tree is taken with its id, also after a search; none c
 
   const second = await openChooser('department/choose_department', { client: { ...client } })
   second.confirm()
+  expect(opener).toMatchObject({ client: { xsbm: '财务部', xsbmId: 7 }, isscreen: 1 })
+  const third = await openChooser('department/choose_department', { client: { ...client } })
+  third.selection.clear()
+  third.confirm()
   expect(opener).toMatchObject({ client: { xsbm: '请选择', xsbmId: '' }, isscreen: 1 })
 })
 

@@ -1,7 +1,8 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { beforeEach, expect, test } from 'vitest'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import type { Bill } from '../../../server/core/bill-store'
+import { writeInto } from '@/core/write-back'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
 import type AddOrder from './add_order'
@@ -10,13 +11,13 @@ import type OrderLine from './add_shop_mx'
 let backend: Backend
 let page: AddOrder
 
-const answer = (confirmed: boolean) => vi.waitFor(() => feedback.dialogs[0]!.answer(confirmed))
+const answer = (confirmed: boolean) => until(() => feedback.dialogs[0]!.answer(confirmed))
 const orders = (state: string, fits: (order: Bill) => boolean = () => true) =>
   backend.company.bills.of('dinhuo').find((order) => order.header.lczt === state && fits(order))!
 
 async function openOrder(query: Record<string, unknown>) {
   page = await open('/pages/dinhuo/add_order', query) as AddOrder
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
 }
 
 beforeEach(async () => {
@@ -30,6 +31,10 @@ test('an order that was only looked at can be committed, and its line is edited 
   const [before] = page.orderdetail.list
   await page.getIndex(before!, 0)
   const editor = front()!.page as OrderLine
+  editor.calculate('jk', '', 'jk')
+  editor.save()
+  expect([feedback.toast, editor.shopinfo.jk, editor.shopinfo.jhdj]).toEqual(['折扣不能为空！', '', before!.jhdj])
+  editor.calculate('jk', '0.9', 'jk')
   editor.calculate('goods_num', '12', 'sl')
   editor.save()
   expect([front()!.page === page, page.orderdetail.list[0]!.goods_num, page.orderdetail.list[0]!.mxid]).toEqual([true, 12, before!.mxid])
@@ -84,12 +89,33 @@ test('money: a whole-order amount is shared, a discount refused meanwhile, and t
   expect(Number(page.orderdetail.totals.shopsum)).toBe(1000)
   page.discountAll('0.9')
   expect(feedback.toast).toBe('需先清除整单实收！')
+  const [line] = page.orderdetail.list
+  line!.jhje = Number(line!.jhje) + 60
+  expect([page.order.zdss, page.unspread]).toEqual(['1000', 60])
+  page.spreadTotal('1000')
+  expect(page.unspread).toBe(0)
   page.order.yysje = 200
   await page.account.bcysbtn()
   for (const row of page.account.list) row.jsje = ''
   page.account.list[0]!.jsje = 700
   page.account.accountsave()
-  expect([page.yszje, page.qkje]).toEqual([800, 100])
+  expect([page.yszje, page.qkje, page.isOverpaid]).toEqual([800, 100, false])
+  page.cancelInfo.cancelgsum = 300
+  expect([page.yszje, page.qkje, page.isOverpaid]).toEqual([500, 200, true])
+})
+
+test('an advance receipt stays with its customer', async () => {
+  const advance = { dhyj: '预收款单', gldh: 'YS1', ysrq: '2026-01-01', yysje: 200 }
+  await openOrder({ id: orders('制订').id })
+  Object.assign(page.order, advance)
+  const choose = (khbm: string) => {
+    writeInto(page, { client: { khbm }, isupdategys: true })
+    page.show()
+  }
+  choose(page.client.khbm)
+  expect(page.order).toMatchObject(advance)
+  choose('KH99999')
+  expect(page.order).toMatchObject({ gldh: '请选择', ysrq: '', yysje: 0 })
 })
 
 test('an order whose server keeps 0 for no whole-order amount can be discounted; text that is no number is refused', async () => {
@@ -122,22 +148,22 @@ test('missing goods are said after the save, and their list opens only while the
   await openOrder({ id: orders('制订').id })
   Object.assign(page.orderdetail.list[0]!, { goods_num: 999_999 })
   const saving = page.save()
-  await vi.waitFor(() => expect(feedback.dialogs[0]?.title).toBe('缺货提醒'))
+  await until(() => expect(feedback.dialogs[0]?.title).toBe('缺货提醒'))
   await saving
   await open('/pages/dinhuo/other')
   await answer(true)
   expect(front()!.path).toBe('/pages/dinhuo/other')
 })
 
-test('an effective order leads to a delivery of what is still open', async () => {
+test('an effective order leads to a distribution order of what is still open', async () => {
   const source = orders('生效', ({ header }) => header.ckzt === '未出库')
   await openOrder({ id: source.id })
-  const made = page.more.find(({ label }) => label === '生成出库单')!.run()
+  const made = page.more.find(({ label }) => label === '生成分销订单')!.run()
   await answer(true)
-  await vi.waitFor(() => expect(feedback.dialogs[0]?.content).toBe('成功生成出库单！'))
+  await until(() => expect(feedback.dialogs[0]?.content).toBe('成功生成分销订单！'))
   await answer(true)
   await made
-  expect(front()!.path).toBe('/pages/delivery/add_delivery')
-  const delivery = backend.company.bills.find('delivery', front()!.query.id)!
+  expect(front()!.path).toBe('/pages/fenxiao/add_fenxiao')
+  const delivery = backend.company.bills.find('fenxiao', front()!.query.id)!
   expect([delivery.header.khbm, delivery.blocks.detail!.length]).toEqual([source.header.khbm, source.blocks.detail!.length])
 })

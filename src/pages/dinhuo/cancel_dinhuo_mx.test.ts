@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
-import type { Bill } from '../../../server/core/bill-store'
+import { beforeEach, expect, test } from 'vitest'
+import { logInAs, startBackend, until } from '../../../server/testing'
+import type { Bill, Row } from '../../../server/core/bill-store'
 import { stockLevels } from '../../../server/core/stock'
 import type { Backend } from '../../../server/core/backend'
 import { post } from '@/core/request'
@@ -21,11 +21,11 @@ beforeEach(async () => {
   await logInAs('admin')
   const { bills, newId } = backend.company
   const { header, blocks } = bills.of('dinhuo').find((one) => one.header.lczt === '生效')!
-  const detail = Array.from({ length: 12 }, () => ({ ...blocks.detail![0]!, mxid: newId(), sl: 5, jhdj: 10, sm: '先送' }))
+  const detail = Array.from({ length: 12 }, () => ({ ...blocks.detail![0]!, mxid: newId(), sl: 5, jhdj: 10, jhje: 50, sm: '先送' }))
   order = bills.add('dinhuo', { ...header, zhzt: '' }, { detail })
   await open('/pages/dinhuo/add_order', { id: order.id })
   page = await open('/pages/dinhuo/cancel_dinhuo_mx', { id: order.id }) as CancelOrderLines
-  await vi.waitFor(() => expect(page.list.rows).toHaveLength(10))
+  await until(() => expect(page.list.rows).toHaveLength(10))
 })
 
 test('lines arrive ticked, and one that was unticked stays so when more arrive or a search lists it again', async () => {
@@ -74,9 +74,10 @@ test('what is cancelled is free again, and the order shows it with its reason', 
   page.bz = '客户改色号'
   await page.saveDetail()
   const editor = front()!.page as AddOrder
-  await vi.waitFor(() => expect(editor.cancelInfo).toMatchObject({ cancelnumber: 2, cancelgsum: 20, list: [{ qxsl: 2, sm: '客户改色号' }] }))
+  await until(() => expect(editor.cancelInfo).toMatchObject({ cancelnumber: 2, cancelgsum: 20, list: [{ qxsl: 2, sm: '客户改色号' }] }))
   expect(editor.orderdetail.list[1]).toMatchObject({ qxsl: 2, sm: '先送' })
   expect(before - reserved()).toBeCloseTo(2)
+  expect(editor.yszje).toBe(12 * 50 - 20 - Number(editor.order.yysje))
 })
 
 test('the server cancels all that was asked for or nothing', async () => {
@@ -86,6 +87,13 @@ test('the server cancels all that was asked for or nothing', async () => {
   order.header.lczt = '制订'
   expect((await post('dihou_cancel', { slaves: { orderDets: { items: [first!] } } })).ok).toBe(false)
   expect(order.blocks.detail!.some(({ qxsl }) => qxsl)).toBe(false)
+})
+
+test('nothing is owed of what was cancelled bit by bit, whatever its price was rounded to', async () => {
+  const [{ mxid }] = order.blocks.detail as [Row]
+  Object.assign(order.blocks.detail![0]!, { jhdj: 3.33, jhje: 16.67 })
+  for (const bcqxsl of [1, 2, 2]) await post('dihou_cancel', { slaves: { orderDets: { items: [{ orderId: order.id, mxid, bcqxsl }] } } })
+  expect(order.header).toMatchObject({ qxsl: 5, qxje: 16.67 })
 })
 
 test('whoever may change cost orders cancels their lines, without any right to sales orders', async () => {

@@ -1,5 +1,5 @@
 import { billKinds } from '@/core/bill-kinds'
-import { OrderList } from './order-list'
+import { OrderList } from '@/families/orders/order-list'
 
 /** 订货单列表 */
 export default class Orders extends OrderList {

@@ -1,5 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { beforeEach, expect, test } from 'vitest'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { getNowDay, getttab } from '@/core/dates'
 import type { BillList } from '@/families/list/bill-list'
@@ -14,7 +14,7 @@ let backend: Backend
 
 async function openList<List extends { list: { state: string } }>(address: string, query?: Record<string, unknown>) {
   const page = await open(address, query) as unknown as List
-  await vi.waitFor(() => expect(page.list.state).toBe('idle'))
+  await until(() => expect(page.list.state).toBe('idle'))
   return page
 }
 
@@ -29,7 +29,7 @@ test('a count of the home tab opens the orders that it counted', async () => {
   const figure = panel.figures.find(({ label }) => label === '新订')!
   await figure.open!()
   const page = front()!.page as OrderList
-  await vi.waitFor(() => expect(page.list.state).toBe('idle'))
+  await until(() => expect(page.list.state).toBe('idle'))
   expect([page.list.total, ...page.tabs.map(({ shown }) => shown), page.filters[0]!.shown]).toEqual([Number(figure.text), '本月', '生效', '', '新订'])
 })
 
@@ -61,7 +61,7 @@ test.each([
   await page.rollback()
   expect(header.lczt).toBe('制订')
   const asked = page.del()
-  await vi.waitFor(() => feedback.dialogs[0]!.answer(true))
+  await until(() => feedback.dialogs[0]!.answer(true))
   await asked
   expect(backend.company.bills.find(kind, id)).toBeUndefined()
 })

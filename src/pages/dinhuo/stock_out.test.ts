@@ -1,5 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { beforeEach, expect, test } from 'vitest'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { front, open } from '@/shell/stack'
 import type AddOrder from './add_order'
@@ -10,7 +10,7 @@ let order: AddOrder
 
 async function openPicker(query: Record<string, unknown> = {}) {
   const page = await open('/pages/dinhuo/stock_out', query) as StockOut
-  await vi.waitFor(() => expect(page.list.rows.length).toBeGreaterThan(2))
+  await until(() => expect(page.list.rows.length).toBeGreaterThan(2))
   return page
 }
 
@@ -21,16 +21,16 @@ beforeEach(async () => {
   const { khbm } = deliveries.find(({ header, blocks }) => header.lczt === '生效' && blocks.detail!.length > 2)!.header
   const draft = backend.company.bills.of('dinhuo').find(({ header }) => header.lczt === '制订')!
   order = await open('/pages/dinhuo/add_order', { id: draft.id }) as AddOrder
-  await vi.waitFor(() => expect(order.reading).toBe(false))
+  await until(() => expect(order.reading).toBe(false))
   Object.assign(order.client, { khbm, shdz: '请选择' })
 })
 
-test('ticked deliveries become new lines below those of the order, in the order of the list', async () => {
+test('ticked deliveries become new lines below those of the order', async () => {
   const before = order.orderdetail.list.map(({ mxid }) => mxid)
   const page = await openPicker()
   const [first, , third] = page.list.rows
-  page.tap(third!)
   page.tap(first!)
+  page.tap(third!)
   page.confirm()
   expect(front()!.page).toBe(order)
   const added = order.orderdetail.list.slice(before.length)
@@ -40,13 +40,15 @@ test('ticked deliveries become new lines below those of the order, in the order 
   ])
 })
 
-test('another tab or search starts with nothing ticked, and nothing ticked changes nothing', async () => {
+test('another tab names what is ticked in the first one, and nothing ticked changes nothing', async () => {
   const before = [...order.orderdetail.list]
   const page = await openPicker()
-  page.all()
-  expect(page.chosen).toHaveLength(page.list.rows.length)
+  const [first] = page.list.rows
+  page.tap(first!)
+  expect(page.unlisted).toEqual([])
   await page.tabchane(1)
-  expect(page.chosen).toEqual([])
+  expect([page.unlisted, page.chosen]).toEqual([[first], [first]])
+  page.selection.clear()
   page.confirm()
   expect([front()!.page === order, order.orderdetail.list]).toEqual([true, before])
 })
@@ -66,7 +68,7 @@ test('only who fills bills sees deliveries, and a distributor only their own, wi
   const page = await openPicker({ type: 3 })
   const { khbm } = backend.company.users.find(({ username }) => username === 'fenxiao')!.distributor!
   const buyers = page.list.rows.map(({ xtdh, cbdj }) => [backend.company.bills.numbered(xtdh)!.header.khbm, cbdj])
-  expect(buyers).toEqual(buyers.map(() => [khbm, undefined]))
+  expect(buyers).toEqual(buyers.map(() => [khbm, '']))
   await logInAs('kaoqin')
   await page.reload()
   expect(page.list.error).toBe('您没有此操作的权限！')

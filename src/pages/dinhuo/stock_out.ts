@@ -1,16 +1,16 @@
-import { BillFieldMaps } from '@/core/field-maps'
+import delivery from '@/core/field-maps/delivery'
+import dinhuo from '@/core/field-maps/dinhuo'
+import fenxiao from '@/core/field-maps/fenxiao'
 import { sent } from '@/core/input'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 
 /** The lines of each kind of bill that can be replenished, by the `type` of the address */
-const maps = { 1: BillFieldMaps.order, 2: BillFieldMaps.delivery, 3: BillFieldMaps.fenxiao }
+const maps = { 1: dinhuo, 2: delivery, 3: fenxiao }
 
 /** 选择出库明细: replenishes a customer with what they got before. */
 export default class StockOut extends SourceLinePicker {
   name = '选择出库明细'
   unit = '张单据'
-  keepsTicks = false
-  inListOrder = true
 
   column = ['当前出库', '历史出库']
   tabind = 0

@@ -1,7 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import { stockLevels } from '../../../server/core/stock'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import { sumOf } from '@/core/numbers'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
@@ -16,7 +16,7 @@ beforeEach(async () => {
 
 async function openWarehouse(query = {}): Promise<WarehouseEditor> {
   const page = await open('/pages/entrepot/add_entrepot', query) as WarehouseEditor
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
   return page
 }
 
@@ -44,7 +44,7 @@ test('a new warehouse gets its places once it is saved, and they can be changed 
   expect(page.locations.map(({ cwmc }) => cwmc)).toEqual(['二排'])
   expect(page.order.bz).toBe('还没有保存')
   const removing = page.removeLocation(page.locations[0]!)
-  await vi.waitFor(() => feedback.dialogs[0]!.answer(true))
+  await until(() => feedback.dialogs[0]!.answer(true))
   await removing
   expect(page.locations).toEqual([])
 })
@@ -69,7 +69,7 @@ test('goods stay where they are when a place gets another name, and keep it from
   await page.saveLocation()
   expect([stockIn('东区'), stockIn('A区-1')]).toEqual([before, 0])
   const removing = page.removeLocation(page.locations[0]!)
-  await vi.waitFor(() => feedback.dialogs[0]!.answer(true))
+  await until(() => feedback.dialogs[0]!.answer(true))
   await removing
   expect([feedback.toast, page.locations.length]).toEqual(['东区已被使用，不能删除。', 3])
 })

@@ -2,7 +2,7 @@ import { remindinfo } from '@/core/config/texts'
 import type { StorageLocation } from '@/core/endpoints/warehouses'
 import { recordKinds } from '@/core/record-kinds'
 import { placeOf } from '@/core/region'
-import { post } from '@/core/request'
+import { change } from '@/core/request'
 import type { Values } from '@/families/editor/editor'
 import { RecordEditor } from '@/families/record/record-editor'
 import { confirm, toast } from '@/shell/feedback'
@@ -62,7 +62,7 @@ export default class WarehouseEditor extends RecordEditor {
 
   private changeLocations(body: { master: object | null, id: unknown }) {
     return this.act(async () => {
-      const reply = await post('warehouse_position', body)
+      const reply = await change('warehouse_position', body)
       if (!reply.ok) return toast(reply.error)
       this.isLocationShown = false
       toast(remindinfo.savesucceed)

@@ -6,7 +6,7 @@ import type { OtherTrader, Supplier } from '@/core/endpoints/suppliers'
 import { jurisdiction } from '@/core/session'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
-import { asCounterpart, supplierCard, traderCard } from '../screen/counterparts'
+import { asCounterpart, supplierCard, traderCard } from '@/families/record/counterparts'
 
 /** A row has the fields of the tab that it was listed in. */
 type Counterpart = Supplier & OtherTrader & EmployeeRow & CustomerBlock & { customerId: number }

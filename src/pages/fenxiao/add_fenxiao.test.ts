@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import { keepDistributor } from '@/core/distributor'
 import type { Id } from '@/core/id'
 import { done, post } from '@/core/request'
@@ -17,18 +17,17 @@ let backend: Backend
 let page: AddDistributionOrder
 
 const inFront = <T>() => front()!.page as T
-const arrived = (list: { list: { state: string } }) => vi.waitFor(() => expect(list.list.state).not.toBe('loading'))
 const stored = (id: Id = page.id) => backend.company.bills.find('fenxiao', id)!
 const own = () => backend.company.users.find(({ username }) => username === 'fenxiao')!.distributor!.khbm
 const waiting = (isOwn = true) => backend.company.bills.of('fenxiao').find(({ header }) => !header.slzt && (header.khbm === own()) === isOwn)!
 
 async function openOrder(query: Record<string, unknown> = {}) {
   page = await open(editor, query) as AddDistributionOrder
-  await vi.waitFor(() => expect([page.reading, page.fhdd_info.length]).toEqual([false, 3]))
+  await until(() => expect([page.reading, page.fhdd_info.length]).toEqual([false, 3]))
 }
 
 async function answer(confirmed = true) {
-  await vi.waitFor(() => expect(feedback.dialogs).toHaveLength(1))
+  await until(() => expect(feedback.dialogs).toHaveLength(1))
   feedback.dialogs[0]!.answer(confirmed)
 }
 
@@ -36,7 +35,7 @@ async function answer(confirmed = true) {
 async function chooseGoods(): Promise<DistributionLine> {
   await page.addGoods()
   const goods = inFront<ChooseGoods>()
-  await arrived(goods)
+  await loaded(goods)
   await goods.editRow(goods.shoplist[0]!, 0)
   return inFront<DistributionLine>()
 }
@@ -60,7 +59,7 @@ test('a distributor orders goods and a package at their own prices; staff make a
   inFront<ChooseGoods>().confirm()
   await page.groupPrice()
   const packages = inFront<ChoosePackage>()
-  await arrived(packages)
+  await loaded(packages)
   await packages.choose(packages.list.rows.find(({ tcmc }) => tcmc === '门店铺货套餐')!)
   expect([page.order.tcsp, page.orderdetail.list.length]).toEqual(['门店铺货套餐', 5])
   const { master } = page.body()
@@ -79,7 +78,7 @@ test('a distributor orders goods and a package at their own prices; staff make a
   expect(front()!.path).toBe('/pages/dinhuo/add_order')
   const sale = backend.company.bills.find('dinhuo', front()!.query.id)!
   expect(sale.header).toMatchObject({ khbm: own(), dhyj: '分销订单', gldh: page.order.xtdh, lczt: '制订', zje: Number(page.orderdetail.totals.shopsum) })
-  await vi.waitFor(() => expect([page.isAccepted, page.editable, page.actions]).toEqual([true, false, []]))
+  await until(() => expect([page.isAccepted, page.editable, page.actions]).toEqual([true, false, []]))
   expect(done(await post('fenxiao_generateOrder', { id }))).toBe(false)
 
   Object.assign(sale.blocks.detail![0]!, { qxsl: 1 })
@@ -152,10 +151,10 @@ test('the way back leads to the list of orders, after a question when something 
   expect(inFront()).toBe(page)
   pressBack()
   await answer()
-  await vi.waitFor(() => expect(stack.map(({ path }) => path)).toEqual(['/pages/fenxiao/fenxiao', '/pages/fenxiao/fenxiao_list']))
+  await until(() => expect(stack.map(({ path }) => path)).toEqual(['/pages/fenxiao/fenxiao', '/pages/fenxiao/fenxiao_list']))
   await openOrder({ id: waiting().id })
   pressBack()
-  await vi.waitFor(() => expect(stack).toHaveLength(2))
+  await until(() => expect(stack).toHaveLength(2))
 })
 
 test('a distributor finds, reads, saves and deletes their own orders only, and accepts none', async () => {

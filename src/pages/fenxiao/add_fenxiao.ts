@@ -3,7 +3,8 @@ import { billKinds, billRight } from '@/core/bill-kinds'
 import { newddlxinfo } from '@/core/config/options'
 import { getNowDay } from '@/core/dates'
 import { getfenxiaokhfo } from '@/core/distributor'
-import { BillFieldMaps, withoutZeros } from '@/core/field-maps'
+import { withoutZeros } from '@/core/field-maps'
+import maps from '@/core/field-maps/fenxiao'
 import type { SalesLine } from '@/core/goods-line'
 import type { Id } from '@/core/id'
 import { sent, unchosen } from '@/core/input'
@@ -22,7 +23,7 @@ const orders = '/pages/fenxiao/fenxiao_list'
 /** 分销订单: what a distributor orders from the dealer. Once the dealer has accepted it, it can only be looked at. */
 export default class AddDistributionOrder extends GoodsBill<SalesLine> {
   kind = billKinds.fenxiao
-  maps = BillFieldMaps.fenxiao
+  maps = maps
   repricedAs = 3 as const
 
   order = {
@@ -41,7 +42,7 @@ export default class AddDistributionOrder extends GoodsBill<SalesLine> {
   seesPrices = seesPrices()
 
   get isAccepted() { return Number(this.order.slzt) === 1 }
-  get editable() { return super.editable && !this.isAccepted }
+  protected get isChangeable() { return super.isChangeable && !this.isAccepted }
 
   load(query: Query) {
     if (!query.id) this.take({ ...getfenxiaokhfo() }, this.client)
@@ -63,9 +64,6 @@ export default class AddDistributionOrder extends GoodsBill<SalesLine> {
   protected emptyLineValue = () => undefined
   protected master() { return withoutZeros(super.master()) }
   protected slaves() { return { orderDets: { items: this.lineItems().map(withoutZeros), deleteIds: this.orderdetail.delid } } }
-
-  /** Another address lies in another district, of which only the name is known. */
-  protected counterpartChanged() { this.client.sxxqId = '' }
 
   /** Asks whether the dealer has accepted the order meanwhile, and says so: then nothing can be changed any more. */
   async isOpen(action: '保存' | '添加'): Promise<boolean> {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { rightsTo } from '../../../server/data/rights'
 import { balanceOf, ledgerOf } from '../../../server/data/customer-ledger'
-import { logInAs, startBackend } from '../../../server/testing'
+import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import type { OptionsFilter, TextFilter } from '@/components/filters/filter'
 import { getNowDay, getttab } from '@/core/dates'
@@ -20,7 +20,6 @@ let backend: Backend
 
 const userNamed = (name: string) => backend.company.users.find(({ username }) => username === name)!
 const own = () => userNamed('fenxiao').distributor!.khbm
-const loaded = (page: { list: { state: string } }) => vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
 /** What the app last asked of an endpoint */
 const lastSent = (fetch: typeof globalThis.fetch, endpoint: string) =>
   JSON.parse(String(vi.mocked(fetch).mock.calls.findLast(([url]) => String(url).includes(`/${endpoint}/`))![1]!.body)).data
@@ -28,7 +27,7 @@ const lastSent = (fetch: typeof globalThis.fetch, endpoint: string) =>
 async function openFirst(): Promise<DistributorHome> {
   await openHome(await logInAs('fenxiao'))
   const page = front()!.page as DistributorHome
-  await vi.waitFor(() => expect(page.panel.distributioninfo.khmc).not.toBe(''))
+  await until(() => expect(page.panel.distributioninfo.khmc).not.toBe(''))
   return page
 }
 

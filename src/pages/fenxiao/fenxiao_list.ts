@@ -1,4 +1,4 @@
-import { choice, customerFilters, dates, text } from '@/components/filters/declare'
+import { choice, customerFilters, dates, text, without } from '@/components/filters/declare'
 import { billKinds } from '@/core/bill-kinds'
 import type { CustomerBlock } from '@/core/blocks'
 import { ckztinfo, fxaccept, fxlcztinfo, newddlxinfo } from '@/core/config/options'
@@ -34,7 +34,7 @@ export default class DistributionOrders extends BillList<DistributionOrder> {
   filters = [
     choice('流程状态', 'lczt', fxlcztinfo), choice('订单类型', 'ddlx', newddlxinfo.map(({ name }) => name)),
     // Whose orders are listed isn't chosen here.
-    ...customerFilters(this.client).slice(1), text('备注', 'bz'),
+    ...without(customerFilters(this.client), '客户编码'), text('备注', 'bz'),
   ]
 
   body() { return { ...super.body(), khbm: getfenxiaokhfo()?.khbm ?? '' } }

@@ -15,7 +15,8 @@ export default class ShowDistributionLine extends DistributionLine {
 
   load() {
     super.load()
-    const { dhsl, dhqx, cksl } = this.shopinfo
+    const { dhsl, dhqx, cksl, pf } = this.shopinfo
+    if (pf) this.shopinfo.pf = clean(numberOf(pf))
     this.shopinfo.wcksl = clean(numberOf(dhsl) - numberOf(dhqx) - numberOf(cksl)) || 0
     this.rows.push(
       { field: 'pf', label: '平方', kind: 'figure' },

@@ -1,6 +1,6 @@
 import { formatNum } from '@/core/numbers'
+import { balanceFigures } from '@/families/customers/ledgers'
 import { Report } from '@/families/report/report'
-import { balanceFigures } from '../clientrecord/ledgers'
 
 interface DistributorBalance {
   khbm: string

@@ -61,8 +61,8 @@ export default class CheckAccount extends Report<StatementRow> {
   }
 
   protected paged() {
-    return new Paging<StatementRow>((range) => post(this.endpoint, { ...this.body(), ...range, ...range.offset && { paging: true } }),
-      { read: (reply) => this.read(reply) })
+    return new Paging<StatementRow>((range, asked) => post(this.endpoint, { ...asked, ...range, ...range.offset && { paging: true } }),
+      { question: this.body, read: this.read })
   }
 
   protected sumsOf({ hjqc, hjdhje, hjfkje, hjye }: Record<string, unknown>, isFirst: boolean): Figure[] | undefined {

@@ -1,5 +1,5 @@
 import type { GoodsLine } from '@/core/lines'
-import { clean, formatNum, numberOf, sumOf } from '@/core/numbers'
+import { clean, formatNum, numberOf, shareOf, sumOf } from '@/core/numbers'
 import type { Reply } from '@/core/request'
 import type { Endpoints } from '@/core/endpoints'
 import { DetailReport } from '@/families/report/drill-down'
@@ -50,9 +50,9 @@ export default class CheckAccountDetail extends DetailReport<AccountLine> {
 
   /** What came back or was cancelled counts below 0. */
   private signed(line: AccountLine): AccountLine {
-    const { sl, jhdj, jhje, qxsl } = line
+    const { sl, jhje, qxsl } = line
     if (this.type === '2') return { ...line, sl: clean(-sl), jhje: clean(-jhje) }
-    return this.type === '3' ? { ...line, sl: clean(-numberOf(qxsl)), jhje: clean(-jhdj * numberOf(qxsl)) } : line
+    return this.type === '3' ? { ...line, sl: clean(-numberOf(qxsl)), jhje: clean(-shareOf(jhje, qxsl, sl)) } : line
   }
 
   /** Of an order only what was cancelled belongs to the cancellation. */

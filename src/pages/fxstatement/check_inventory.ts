@@ -16,7 +16,7 @@ export default class CheckInventory extends StockReport<StockRow> {
   reloadsOnChoice = true
   /** The location chooser writes here. */
   shopinfo = { cwid: '' as string | number, cwmc: unchosen }
-  filters = [locationFilter(this.tabs[2]!, this.shopinfo), ...goodsFilters(this.shoop), toggle('显示0库存', 'glkc')]
+  filters = [locationFilter(this.warehouse, this.shopinfo), ...goodsFilters(this.shoop), toggle('显示0库存', 'glkc')]
 
   /** Some distributors may only know what they can order. */
   showInventory = Boolean(session()?.distributorInventory)

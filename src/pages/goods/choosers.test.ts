@@ -1,5 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { beforeEach, expect, test } from 'vitest'
+import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { ordertype } from '@/core/config/lines'
 import { session } from '@/core/session'
@@ -17,17 +17,16 @@ let backend: Backend
 let order: AddOrder
 
 const inFront = <T>() => front()!.page as T
-const arrived = (page: { list: { state: string } }) => vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
 
 async function openGoods(query: Record<string, unknown> = { ordertype: ordertype.dinhuo }) {
   const page = await open('/pages/goods/choose_shop', query) as ChooseGoods
-  await arrived(page)
+  await loaded(page)
   return page
 }
 
 async function openBatches(query: Record<string, unknown>) {
   const page = await open('/pages/goods/add_shop_color', query) as ChooseBatch
-  await arrived(page)
+  await loaded(page)
   return page
 }
 
@@ -111,7 +110,7 @@ test('a distributor sees their own prices and not what the goods are bought for'
   await logInAs('fenxiao')
   const page = await openGoods({ ordertype: ordertype.fenxiao })
   const [goods] = page.shoplist
-  expect([page.price, goods!.fxdj, goods!.bzdj, goods!.ckjj, goods!.bzjj]).toEqual(['fxdj', 103.5, 103.5, undefined, undefined])
+  expect([page.price, goods!.fxdj, goods!.bzdj, goods!.ckjj, goods!.bzjj]).toEqual(['fxdj', 103.5, 103.5, '', ''])
 })
 
 test('a batch brings its place and grade; an installation keeps the warehouse id', async () => {
@@ -135,7 +134,7 @@ test('rooms have parts of equal names: unticking one leaves the other', async ()
   await goods.editRow(goods.shoplist[0]!, 0)
   const editor = inFront<OrderLine>()
   const page = await open('/pages/goods/add_shop_offset') as ChooseUsePlaces
-  await vi.waitFor(() => expect(page.list1.length).toBeGreaterThan(1))
+  await until(() => expect(page.list1.length).toBeGreaterThan(1))
   const [living, dining] = page.list1
   page.toggle(dining!)
   for (const room of [living, dining, living]) page.toggle(room!.children![0]!, room)
@@ -145,7 +144,7 @@ test('rooms have parts of equal names: unticking one leaves the other', async ()
 
 test('a package is added as often as typed, with its name, or not at all', async () => {
   const page = await open('/pages/delivery/choose_group', { kdrq: order.order.kdrq, xsbm: '红旗路店', khdj: 'VIP', xsqd: '零售', type: 1 }) as ChoosePackage
-  await arrived(page)
+  await loaded(page)
   expect(page.list.rows.some(({ khdj }) => khdj === '会员')).toBe(false)
   const row = page.list.rows.find(({ tcmc }) => tcmc === '单卫焕新套餐')!
   page.setSets(row, '0')
@@ -167,7 +166,7 @@ test('a package is added as often as typed, with its name, or not at all', async
 test('a package brings its costs to an order that counts its profit', async () => {
   const costed = await open('/pages/costdinhuo/add_costdinhuo') as AddCostOrder
   const page = await open('/pages/delivery/choose_group', { kdrq: costed.order.kdrq, type: 1 }) as ChoosePackage
-  await arrived(page)
+  await loaded(page)
   const row = page.list.rows.find(({ tcmc }) => tcmc === '单卫焕新套餐')!
   page.setSets(row, 2)
   await page.choose(row)

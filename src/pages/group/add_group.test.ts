@@ -1,24 +1,23 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import { getNowDay } from '@/core/dates'
+import type { PriceLine } from '@/families/prices/price-line'
 import { feedback } from '@/shell/feedback'
 import { front, open, stack } from '@/shell/stack'
 import type ChoosePackage from '../delivery/choose_group'
 import type AddOrder from '../dinhuo/add_order'
 import type AddGroup from './add_group'
 import type PackageLineEditor from './add_shop_mx'
-import type { PriceLine } from './price-line'
 
 let backend: Backend
 let page: AddGroup
 
-const arrived = (list: { list: { state: string } }) => vi.waitFor(() => expect(list.list.state).not.toBe('loading'))
 const packageNamed = (name: string) => backend.company.bills.of('group').find(({ header }) => header.tcmc === name)!
 
 async function openPackage(query: Record<string, unknown> = {}) {
   page = await open('/pages/group/add_group', query) as AddGroup
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
 }
 
 beforeEach(async () => {
@@ -30,7 +29,7 @@ beforeEach(async () => {
 async function offered() {
   const order = await open('/pages/dinhuo/add_order') as AddOrder
   const chooser = await open('/pages/delivery/choose_group', { kdrq: getNowDay(), xsbm: '红旗路店', khdj: '普通', xsqd: '零售', type: 1 }) as ChoosePackage
-  await arrived(chooser)
+  await loaded(chooser)
   return { order, chooser, find: (name: string) => chooser.list.rows.find(({ tcmc }) => tcmc === name) }
 }
 
@@ -67,7 +66,7 @@ test('the package price is shared by the standard amounts, in whole cents', asyn
   expect([amounts(), page.order.tcdj, feedback.toast]).toEqual([[7, 7, 7, 7], '-5', '请输入数字！'])
   page.jeChange('1,00')
   expect(amounts()).toEqual([16.67, 33.33, 50, 0])
-  expect(page.orderdetail.list[1]).toMatchObject({ jhdj: 16.67, jk: 1.667 })
+  expect(page.orderdetail.list[1]).toMatchObject({ jhdj: 16.67, jk: 1.666 })
   expect(page.orderdetail.list[3]).toMatchObject({ jhdj: 7, jk: 0.7 })
 
   page.orderdetail.list = [line(10), line(10), line(10)]

@@ -1,15 +1,15 @@
 import { billKinds } from '@/core/bill-kinds'
-import { BillFieldMaps } from '@/core/field-maps'
 import { countshoopinfo } from '@/core/lines'
 import { fixed, numberOf, withoutCommas } from '@/core/numbers'
+import { newPriceHeader, PriceBill, priceTwins } from '@/families/prices/price-bill'
 import { toast } from '@/shell/feedback'
-import { newPriceHeader, PriceBill } from './price-bill'
 
 /** 套餐价格: goods that are sold together for one price */
 export default class AddGroup extends PriceBill {
   kind = billKinds.group
-  maps = BillFieldMaps.group
   protected replyField = 'upmsGroup'
+  protected lineNames = { loaded: 'upmsGroupDetail', saved: 'dets' }
+  protected twins = { ...priceTwins, yjje: 'jqje', cxje: 'jhje' }
 
   order = {
     ...newPriceHeader(), groupId: '',

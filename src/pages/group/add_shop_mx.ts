@@ -1,7 +1,7 @@
 import type { GoodsLine } from '@/core/lines'
 import { clean, numberOf } from '@/core/numbers'
 import type { LineField } from '@/families/goods/line-editor'
-import { newPriceLine, PriceLineEditor, type PriceLine } from './price-line'
+import { newPriceLine, PriceLineEditor, type PriceLine } from '@/families/prices/price-line'
 
 /** 套餐明细 */
 export default class PackageLineEditor extends PriceLineEditor {
@@ -9,10 +9,10 @@ export default class PackageLineEditor extends PriceLineEditor {
   shopinfo = { ...newPriceLine(), jqje: '', jhje: '' } as PriceLine
   rows: LineField[] = [
     ...this.goodsRows,
-    { field: 'goods_num', label: '数量', kind: 'quantity', required: true },
+    this.quantity(),
     ...this.priceRows,
     { field: 'jhje', label: '促销金额', kind: 'money', required: true, counts: 'jhje' },
-    ...this.otherRows,
+    ...this.lastRows,
   ]
 
   load() {

@@ -1,5 +1,5 @@
 import { billKinds } from '@/core/bill-kinds'
-import { PriceList, type PriceRow } from './price-list'
+import { PriceList, type PriceRow } from '@/families/prices/price-list'
 
 interface PackageRow extends PriceRow {
   /** 套餐名称 */

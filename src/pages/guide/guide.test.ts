@@ -1,5 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { beforeEach, expect, test } from 'vitest'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import { session } from '@/core/session'
 import { read, remove, write } from '@/phone/store'
 import { back, front, open, relaunch } from '@/shell/stack'
@@ -12,15 +12,15 @@ beforeEach(() => {
 
 test('a new guide is shown until it is left by its buttons, then never again', async () => {
   await relaunch('/pages/guide/judge')
-  await vi.waitFor(() => expect(front()!.path).toBe('/pages/guide/guide'), 5000)
+  await until(() => expect(front()!.path).toBe('/pages/guide/guide'))
   await relaunch('/pages/guide/judge')
-  await vi.waitFor(() => expect((front()!.page as Guide).imageList).toHaveLength(3))
+  await until(() => expect((front()!.page as Guide).imageList).toHaveLength(3))
   const guide = front()!.page as Guide
   expect([0, 1, 2, 1].map((slide) => (guide.guideAction(slide), guide.isLast))).toEqual([false, false, true, false])
   await guide.login()
   expect([front()!.path, read('APP_GUID_CODE')]).toEqual(['/pages/login/login', '1'])
   await relaunch('/pages/guide/judge')
-  await vi.waitFor(() => expect(front()!.path).toBe('/pages/login/login'))
+  await until(() => expect(front()!.path).toBe('/pages/login/login'))
 })
 
 test('the first page renews a session without asking, and sends the user on again when a page above it closes', async () => {
@@ -34,10 +34,10 @@ test('the first page renews a session without asking, and sends the user on agai
   await relaunch('/pages/guide/judge')
   await open('/pages/news/add_news', { id: 15 })
   covered()
-  await vi.waitFor(() => expect(session()).toBeDefined())
+  await until(() => expect(session()).toBeDefined())
   expect(front()!.path).toBe('/pages/news/add_news')
   back()
-  await vi.waitFor(() => expect(front()!.path).toBe('/pages/attendance/clock'))
+  await until(() => expect(front()!.path).toBe('/pages/attendance/clock'))
 })
 
 test('without a connection the guide can still be left', async () => {

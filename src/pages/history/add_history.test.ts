@@ -1,5 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { beforeEach, expect, test } from 'vitest'
+import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { feedback } from '@/shell/feedback'
 import { front, open, stack } from '@/shell/stack'
@@ -12,17 +12,16 @@ let backend: Backend
 let page: AddHistory
 
 const inFront = <T>() => front()!.page as T
-const arrived = (list: { list: { state: string } }) => vi.waitFor(() => expect(list.list.state).not.toBe('loading'))
 const stored = () => backend.company.bills.find('history', page.id)!
 
 async function openBill(query: Record<string, unknown> = {}) {
   page = await open('/pages/history/add_history', query) as AddHistory
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
 }
 
 async function chooseCustomer() {
   const customers = await open('/pages/screen/xuanze', { qy: true }) as ChooseCustomer
-  await arrived(customers)
+  await loaded(customers)
   await customers.choose(customers.list.rows[0]!)
 }
 
@@ -30,7 +29,7 @@ async function chooseCustomer() {
 async function addLines(...numbers: string[]) {
   await page.addGoods()
   const goods = inFront<ChooseGoods>()
-  await arrived(goods)
+  await loaded(goods)
   for (const yddh of numbers) {
     await goods.editRow(goods.shoplist[0]!, 0)
     const editor = inFront<HistoricalLineEditor>()

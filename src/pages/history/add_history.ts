@@ -1,7 +1,8 @@
 import { billKinds } from '@/core/bill-kinds'
 import { newCustomer } from '@/core/blocks'
 import { getNowDay } from '@/core/dates'
-import { BillFieldMaps, fromServer } from '@/core/field-maps'
+import { fromServer } from '@/core/field-maps'
+import maps from '@/core/field-maps/history'
 import { unchosen } from '@/core/input'
 import type { GoodsLine } from '@/core/lines'
 import { GoodsBill } from '@/families/bill/goods-bill'
@@ -11,7 +12,7 @@ import type { HistoricalLine } from './add_shop_mx'
 /** 历史单据: what a customer has bought on earlier documents */
 export default class AddHistory extends GoodsBill<HistoricalLine> {
   kind = billKinds.history
-  maps = BillFieldMaps.historydetail
+  maps = maps
   protected replyField = 'history'
   order = { listId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '' }
   client = { ...newCustomer(), shdz: '', xsqd: unchosen, khdj: unchosen }

@@ -1,5 +1,5 @@
 import type { MenuEntry } from '@/core/menu-tree'
-import { post } from '@/core/request'
+import { change } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
 import { returnHome } from './return-home'
@@ -25,7 +25,7 @@ export default class SortCommon extends Page {
       const dets = this.sortList.map(({ id, name, icon, describe, customId }, index) => ({
         name, icon, describe, select: true, customId, rowno: index + 1, mName: name, permissionId: id, id: customId,
       }))
-      const reply = await post('custom_common_save', { slaves: { dets, deleteIds: this.delid } })
+      const reply = await change('custom_common_save', { slaves: { dets, deleteIds: this.delid } })
       if (!reply.ok) return toast(reply.error)
       toast('保存成功!')
       return returnHome()

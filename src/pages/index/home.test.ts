@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { rightsTo } from '../../../server/data/rights'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { menuinfo } from '@/core/config/menus'
 import { getNowDay, getttab } from '@/core/dates'
@@ -31,7 +31,7 @@ async function openHome(user = 'admin') {
   backend.sessions.end(userNamed(user).userId)
   await logInAs(user)
   home = await relaunch('/pages/index/index') as Home
-  await vi.waitFor(() => expect([home.zdyLoad, home.leads.figures[0]!.text === '–']).toEqual([false, false]))
+  await until(() => expect([home.zdyLoad, home.leads.figures[0]!.text === '–']).toEqual([false, false]))
 }
 
 beforeEach(() => {
@@ -70,7 +70,7 @@ test('the 目标 menu has a tab of its own; a menu opens by its id as text and g
   const page = await open('/pages/index/jinhuo', { menuid: home.catalogueinfo[0]!.id, name: '销售' }) as MenuPage
   expect([page.heading, page.onemenu[0]!.name]).toEqual(['销售', '销售单据'])
   pressBack()
-  await vi.waitFor(() => expect(front()!.page).toBe(home))
+  await until(() => expect(front()!.page).toBe(home))
 })
 
 test('the figures are those of the lists behind them', async () => {
@@ -92,7 +92,7 @@ test('each dated panel has a period of its own; a daily report leaves that of �
   expect(home.sales.choose(getttab(3))).toBe(false)
   expect([feedback.toast, home.sales.periodName, sent.mock.calls.length]).toEqual(['开始时间不能为空！', '本月', 0])
   expect(home.sales.choose(getttab(0))).toBe(true)
-  await vi.waitFor(() => expect(sent).toHaveBeenCalled())
+  await until(() => expect(sent).toHaveBeenCalled())
   expect(JSON.parse(String(sent.mock.calls[0]![1]!.body)).data).toEqual({ startdate: getNowDay() })
   expect(home.deals.periodName).toBe('本月')
   home.notLoadKanban = true
@@ -113,9 +113,9 @@ test('late replies of an earlier period are dropped', async () => {
   }
   home.deals.choose(getttab(2))
   home.deals.choose({ ...getttab(3), startdate: '2000-01-01', enddate: '2000-01-02' })
-  await vi.waitFor(() => expect(replies).toHaveLength(2))
+  await until(() => expect(replies).toHaveLength(2))
   replies[1]!()
-  await vi.waitFor(() => expect(home.deals.figures[0]!.text).toBe(0))
+  await until(() => expect(home.deals.figures[0]!.text).toBe(0))
   replies[0]!()
   await new Promise((resolve) => setTimeout(resolve, 10))
   expect(home.deals.figures[0]!.text).toBe(0)
@@ -135,10 +135,10 @@ test('a panel is switched off for its user, and a refused change is taken back',
   await chooser.change(chooser.panels[1]!)
   globalThis.fetch = () => Promise.reject(new TypeError('offline'))
   await chooser.change(chooser.panels[2]!)
-  expect([feedback.toast, chooser.panels.map(({ shown }) => shown)]).toEqual(['请求失败！', [true, false, true, true]])
+  expect([feedback.toast, chooser.panels.map(({ shown }) => shown)]).toEqual([expect.stringMatching('没有收到'), [true, false, true, true]])
   globalThis.fetch = backend.fetch
   pressBack()
-  await vi.waitFor(() => expect(home.zdyindex).toEqual([1, 3, 4]))
+  await until(() => expect(home.zdyindex).toEqual([1, 3, 4]))
   expect(read('zdyindex')).toEqual([{ permissionId: 2, sort: 0 }])
   await openHome('wangqiang')
   expect([home.zdyindex, read('zdyindex')]).toEqual([[1, 2, 3, 4], []])
@@ -161,7 +161,7 @@ test('two to six entries are chosen, put in order and saved; later changes keep 
   let sorting = await page.toSort() as SortCommon
   sorting.move(2, 0)
   await sorting.save()
-  await vi.waitFor(() => expect(names(home.plateinfo)).toEqual(names([third!, first!, second!])))
+  await until(() => expect(names(home.plateinfo)).toEqual(names([third!, first!, second!])))
   const ids = home.plateinfo.map(({ customId }) => customId)
 
   page = await editor()
@@ -171,7 +171,7 @@ test('two to six entries are chosen, put in order and saved; later changes keep 
   page.sele(first!)
   sorting = await page.toSort() as SortCommon
   await sorting.save()
-  await vi.waitFor(() => expect(home.plateinfo.map(({ customId }) => customId)).toEqual(ids.slice(0, 2)))
+  await until(() => expect(home.plateinfo.map(({ customId }) => customId)).toEqual(ids.slice(0, 2)))
 
   // A right that is lost takes its entry along.
   userNamed('admin').rights = userNamed('admin').rights.filter(({ id }) => id !== first!.id)
@@ -179,10 +179,21 @@ test('two to six entries are chosen, put in order and saved; later changes keep 
   expect(names(home.plateinfo)).toEqual([third!.name])
 })
 
+test('nothing is customised before it has been read: the choice would come on top of the saved one', async () => {
+  await openHome()
+  globalThis.fetch = () => Promise.reject(new TypeError('offline'))
+  home.zdyLoad = true
+  await home.customise('common')
+  expect([front()!.page === home, feedback.toast]).toEqual([true, '首页设置还没有加载，请检查网络后重试！'])
+  globalThis.fetch = backend.fetch
+  await home.customise('common')
+  expect(front()!.path).toBe('/pages/index/common')
+})
+
 test('a stopped company is told on every show, and the button leads to its account set', async () => {
   await openHome()
   backend.company.running = false
   await openHome()
-  await vi.waitFor(() => feedback.dialogs[0]!.answer(true))
-  await vi.waitFor(() => expect(front()!.path).toBe('/pages/user/account'))
+  await until(() => feedback.dialogs[0]!.answer(true))
+  await until(() => expect(front()!.path).toBe('/pages/user/account'))
 })

@@ -5,7 +5,7 @@ import { post } from '@/core/request'
 import { getuserinfo, type PermissionEntry, type SessionRecord } from '@/core/session'
 import { remindinfo } from '@/core/config/texts'
 import { read, remove, write } from '@/phone/store'
-import { alert } from '@/shell/feedback'
+import { alert, toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
 import { open } from '@/shell/stack'
 import { DealsPanel, LeadsPanel, maySeeSales, RankingPanel, SalesPanel } from './panels'
@@ -99,10 +99,15 @@ export default class Home extends Page {
     }) : usualEntries(upmsPermissions)
   }
 
-  /** Opens a page that changes what shows here. */
+  /** Opens a page that changes what shows here. It begins with what the server has, so that must have been read. */
   customise(page: 'common' | 'zdy_index') {
-    this.zdyLoad = true
-    return open(`/pages/index/${page}`)
+    return this.act(async () => {
+      const record = getuserinfo()
+      if (record && this.zdyLoad) await this.zdyinfo(record)
+      if (this.zdyLoad) return toast('首页设置还没有加载，请检查网络后重试！')
+      this.zdyLoad = true
+      return open(`/pages/index/${page}`)
+    })
   }
 
   backPress() { return this.leaving.press() }

@@ -1,4 +1,4 @@
-import { post } from '@/core/request'
+import { change } from '@/core/request'
 import { read } from '@/phone/store'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
@@ -25,12 +25,12 @@ export default class ChoosePanels extends Page {
     }
   }
 
-  async change(panel: PanelSwitch) {
-    panel.shown = !panel.shown
-    const { permissionId, title, shown } = panel
-    const reply = await post('customsave', { name: title, sortstate: shown, permissionId })
-    if (reply.ok) return
-    panel.shown = !shown
-    toast(reply.error)
+  change(panel: PanelSwitch) {
+    return this.act(async () => {
+      const { permissionId, title, shown } = panel
+      const reply = await change('customsave', { name: title, sortstate: !shown, permissionId })
+      if (reply.ok) panel.shown = !shown
+      else toast(reply.error)
+    })
   }
 }

@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, openList, startBackend } from '../../../server/testing'
+import { logInAs, openList, startBackend, until } from '../../../server/testing'
 import { getCurrentMonthFirst, getCurrentMonthLast } from '@/core/dates'
 import { front } from '@/shell/stack'
 import type StorageFee from './storage_fee'
@@ -39,7 +39,7 @@ test('a chosen carrier narrows the month; 重置 lets every day and every firm t
   const carrier = page.filters.find(({ label }) => label === '运输编码') as unknown as { open: () => Promise<unknown> }
   await carrier.open()
   const chooser = front()!.page as unknown as { choose: (row: object) => void, list: { rows: { gysmc: string }[] } }
-  await vi.waitFor(() => expect(chooser.list.rows.length).toBeGreaterThan(8))
+  await until(() => expect(chooser.list.rows.length).toBeGreaterThan(8))
   chooser.choose(chooser.list.rows.find(({ gysmc }) => gysmc === '恒通物流')!)
   await page.reload()
   expect(new Set(page.list.rows.map(({ ysgs }) => ysgs))).toEqual(new Set(['恒通物流']))

@@ -14,8 +14,6 @@ export default class AddLeave extends BillEditor {
   kind = billKinds.leave
   protected replyField = 'upmsLeave'
   teaminfo = newSlip()
-  /** A slip has no counterpart. */
-  client = {}
   /** 请假类型 */
   qjlx_info: string[] = []
 

@@ -1,5 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { beforeEach, expect, test } from 'vitest'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import type { RecordFilter } from '@/components/filters/filter'
 import { read } from '@/phone/store'
@@ -13,11 +13,11 @@ let page: AddLeave
 
 const openSlip = async (id?: unknown) => {
   page = await open('/pages/leave/add_leave', { id }) as AddLeave
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
 }
 const openList = async () => {
   const list = await open('/pages/leave/leave_list', { statisticstype: 2, groupid: 15 }) as LeaveList
-  await vi.waitFor(() => expect(list.list.state).not.toBe('loading'))
+  await until(() => expect(list.list.state).not.toBe('loading'))
   return list
 }
 const offered = () => page.actions.map(({ label }) => label)
@@ -108,8 +108,8 @@ test.each([['kaoqin', '再按一次退出应用'], ['wangqiang', '']])('the back
   pressBack()
   expect([list.bjindex, feedback.toast]).toEqual([false, ''])
   pressBack()
-  await vi.waitFor(() => expect([feedback.toast, front()!.page === list]).toEqual([told, user === 'kaoqin']))
+  await until(() => expect([feedback.toast, front()!.page === list]).toEqual([told, user === 'kaoqin']))
   if (user !== 'kaoqin') return
   pressBack()
-  await vi.waitFor(() => expect([read('userinfo'), stack.length]).toEqual([undefined, 1]))
+  await until(() => expect([read('userinfo'), stack.length]).toEqual([undefined, 1]))
 })

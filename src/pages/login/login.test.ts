@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, password, startBackend } from '../../../server/testing'
+import { logInAs, password, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { session } from '@/core/session'
 import { post } from '@/core/request'
@@ -13,7 +13,7 @@ import type Login from './login'
 let backend: Backend
 let page: Login
 
-const answer = (confirmed: boolean) => vi.waitFor(() => feedback.dialogs[0]!.answer(confirmed))
+const answer = (confirmed: boolean) => until(() => feedback.dialogs[0]!.answer(confirmed))
 
 async function enter(userName: string, typed = password) {
   Object.assign(page.formData, { companySeq: ' 10001 ', userName, password: typed })
@@ -53,7 +53,7 @@ test('the password is kept apart from the stored form', async () => {
   expect(read('logininfo')).toMatchObject({ companySeq: '10001', userName: 'limin', token: session()!.token })
   await write('isremember', true)
   page = await relaunch('/pages/login/login') as Login
-  await vi.waitFor(() => expect(page.formData.password).toBe(password))
+  await until(() => expect(page.formData.password).toBe(password))
   page = await relaunch('/pages/login/login', { type: 3 }) as Login
   await new Promise((resolve) => setTimeout(resolve, 20))
   expect(page.formData).toMatchObject({ userName: 'limin', password: '' })
@@ -84,7 +84,7 @@ test('who comes back to the login page is not told that their own session is in 
 test('what was typed is still there after a look at the agreement', async () => {
   await logInAs('limin')
   page = await relaunch('/pages/login/login') as Login
-  await vi.waitFor(() => expect(page.formData.userName).toBe('limin'))
+  await until(() => expect(page.formData.userName).toBe('limin'))
   page.formData.userName = 'wangqiang'
   await page.show()
   expect(page.formData.userName).toBe('wangqiang')
@@ -99,7 +99,7 @@ test('work that was not saved when the session was lost waits for its user, and 
     await remove('logininfo')
     backend.sessions.end(session()!.userinfo.userId)
     await post('shdz_eidt')
-    await vi.waitFor(() => expect(front()!.path).toBe('/pages/login/login'))
+    await until(() => expect(front()!.path).toBe('/pages/login/login'))
     page = front()!.page as Login
     page.agreeprivacy = true
     await enter(user)

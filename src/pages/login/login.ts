@@ -130,7 +130,7 @@ export default class Login extends Page {
       await secrets.set(passwordKey, password)
       await write('logininfo', { ...form, token: record.token, userId: record.userinfo.userId })
       await secrets.remove('cutinfo')
-      await remove('wllogout', 'cutinfo')
+      await remove('wllogout', 'cutinfo', 'cuttokens')
       setpushnumber(record.pushNumer)
       if (this.awaited === userKey(record)) leave(this)
       else await openHome(record)

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
@@ -13,7 +13,7 @@ let order: AddOrder
 async function openOrder() {
   const { id } = backend.company.bills.of('dinhuo').find(({ header, blocks }) => header.lczt === '制订' && blocks.detail!.length > 2 && !blocks.machining?.length)!
   order = await open('/pages/dinhuo/add_order', { id }) as AddOrder
-  await vi.waitFor(() => expect(order.reading).toBe(false))
+  await until(() => expect(order.reading).toBe(false))
   order.orderdetail.list.forEach((line, index) => Object.assign(line, { jg: index < 2, goods_num: 10 + index, spmc: `砖${index}` }))
 }
 
@@ -21,7 +21,7 @@ const openGoods = async () => await open('/pages/process/choose_jiagong_shop') a
 
 async function chooseCategory(name: string, query = {}) {
   const page = await open('/pages/process/choose_jiagong_type', query) as ChooseProcessingCategory
-  await vi.waitFor(() => expect(page.list.rows.length).toBeGreaterThan(0))
+  await until(() => expect(page.list.rows.length).toBeGreaterThan(0))
   page.choose(page.list.rows.find(({ jgmc }) => jgmc === name)!)
 }
 
@@ -54,7 +54,7 @@ test('processing is entered line by line, survives a search, and is saved with i
   idle.confirm()
   expect([order.machininginfo.list.length, order.machininginfo.machiningsum]).toEqual([2, 270])
   const saving = order.save()
-  await vi.waitFor(() => expect(feedback.toast || feedback.dialogs.length).toBeTruthy())
+  await until(() => expect(feedback.toast || feedback.dialogs.length).toBeTruthy())
   feedback.dialogs[0]?.answer(false)
   await saving
   const { detail, machining } = backend.company.bills.find('dinhuo', order.id)!.blocks

@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Chooser } from '@/families/chooser/chooser'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
@@ -12,18 +12,17 @@ let backend: Backend
 let page: AddPromotion
 
 const inFront = <T>() => front()!.page as T
-const arrived = (list: { list: { state: string } }) => vi.waitFor(() => expect(list.list.state).not.toBe('loading'))
 const stored = () => backend.company.bills.find('promotion', page.id)!
 
 async function openPromotion(query: Record<string, unknown> = {}) {
   page = await open('/pages/promotion/add_promotion', query) as AddPromotion
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
 }
 
 /** Ticks rows of a chooser and takes them. */
 async function choose(chooser: Promise<unknown>, ...positions: number[]) {
   const list = await chooser as Chooser
-  await arrived(list)
+  await loaded(list)
   for (const position of positions) list.tap(list.list.rows[position]!)
   list.confirm()
 }
@@ -47,7 +46,7 @@ test('departments and channels are added to those chosen before, and saved with 
   expect([cxbm, cxbmId.split(',').map(Number), cxqd]).toEqual(['红旗路店,建材城店', [expect.any(Number), expect.any(Number)], '零售,家装公司'])
 
   const goods = await page.addGoods() as ChooseGoods
-  await arrived(goods)
+  await loaded(goods)
   await goods.editRow(goods.shoplist[0]!, 0)
   const editor = inFront<PromotionLineEditor>()
   expect(editor.shopinfo).toMatchObject({ ybzdj: 138, jk: '', jhdj: '' })
@@ -57,7 +56,7 @@ test('departments and channels are added to those chosen before, and saved with 
   expect(page.unsaved).not.toBe('')
   await page.save()
   expect(stored().header).toMatchObject({ cxrqc: '2026-03-01', cxyj: '部门渠道', cxbm, cxbmId, cxqd })
-  expect(stored().blocks.upmsPromotionDetail).toMatchObject([{ spmc: '云境灰', cxjk: '0.8', cxdj: '110.4', bzdj: '138' }])
+  expect(stored().blocks.upmsPromotionDetail).toMatchObject([{ spmc: '云境灰', cxjk: 0.8, cxdj: 110.4, bzdj: 138 }])
 
   await page.commit()
   await page.getIndex(page.orderdetail.list[0]!, 0)

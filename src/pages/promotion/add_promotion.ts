@@ -1,13 +1,12 @@
 import { billKinds } from '@/core/bill-kinds'
 import type { CustomerFacts } from '@/core/blocks'
 import { remindinfo } from '@/core/config/texts'
-import { BillFieldMaps } from '@/core/field-maps'
 import { BillLines } from '@/core/goods-line'
 import type { Id } from '@/core/id'
 import type { Values } from '@/families/editor/editor'
+import { newPriceHeader, PriceBill } from '@/families/prices/price-bill'
 import { confirm } from '@/shell/feedback'
 import { open } from '@/shell/stack'
-import { newPriceHeader, PriceBill } from '../group/price-bill'
 
 /** A customer for whom a promotion is meant */
 export interface PromotionCustomer extends Omit<CustomerFacts, 'ywy' | 'dgy'> {
@@ -22,8 +21,8 @@ export const cxyj_info = ['部门渠道', '指定客户']
 /** 促销价格 */
 export default class AddPromotion extends PriceBill {
   kind = billKinds.promotion
-  maps = BillFieldMaps.promotion
   protected replyField = 'upmsPromotion'
+  protected lineNames = { loaded: 'upmsPromotionDetail', saved: 'dets' }
 
   order = {
     ...newPriceHeader(), priceId: '',

@@ -1,7 +1,7 @@
-import { PriceLineEditor } from '../group/price-line'
+import { PriceLineEditor } from '@/families/prices/price-line'
 
 /** 促销明细 */
 export default class PromotionLineEditor extends PriceLineEditor {
   name = '促销'
-  rows = [...this.goodsRows, ...this.priceRows, ...this.otherRows]
+  rows = [...this.goodsRows, ...this.priceRows, ...this.lastRows]
 }

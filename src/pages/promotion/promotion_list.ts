@@ -1,5 +1,5 @@
 import { billKinds } from '@/core/bill-kinds'
-import { PriceList, type PriceRow } from '../group/price-list'
+import { PriceList, type PriceRow } from '@/families/prices/price-list'
 
 interface PromotionRow extends PriceRow {
   /** 促销依据 */

@@ -1,5 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { beforeEach, expect, test } from 'vitest'
+import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
@@ -10,11 +10,10 @@ import type ChooseCustomer from '../screen/xuanze'
 let backend: Backend
 let page: AddReceivables
 
-const answer = (confirmed: boolean) => vi.waitFor(() => feedback.dialogs[0]!.answer(confirmed))
-const loaded = (list: { list: { state: string } }) => vi.waitFor(() => expect(list.list.state).not.toBe('loading'))
+const answer = (confirmed: boolean) => until(() => feedback.dialogs[0]!.answer(confirmed))
 const openEditor = async (id?: unknown) => {
   page = await open('/pages/receivables/add_receivables', { id }) as AddReceivables
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
 }
 
 /** Chooses a customer with open deliveries, as the user does. */
@@ -170,7 +169,7 @@ test('where an address may be typed, a receipt that has none is unchanged when i
   const { fetch } = backend
   globalThis.fetch = (input, options) => String(input).includes('shdz_eidt') ? Promise.resolve(Response.json({ code: 1, data: { shdzEdit: true } })) : fetch(input, options)
   await openEditor(saved.id)
-  await vi.waitFor(() => expect(page.shdzEdit).toBe(true))
+  await until(() => expect(page.shdzEdit).toBe(true))
   expect([page.client.shdz, page.verify_alter()]).toEqual(['', false])
   await page.initialize(saved.id)
   expect([page.client.shdz, page.verify_alter()]).toEqual(['', false])

@@ -1,7 +1,8 @@
 import { billKinds } from '@/core/bill-kinds'
 import { newCustomer } from '@/core/blocks'
 import { formatDate, getNowDay } from '@/core/dates'
-import { BillFieldMaps, fromServer, toServer } from '@/core/field-maps'
+import { fromServer, toServer } from '@/core/field-maps'
+import maps from '@/core/field-maps/receivables'
 import { unchosen } from '@/core/input'
 import { clean, numberOf, rounded } from '@/core/numbers'
 import { BillEditor } from '@/families/bill/bill-editor'
@@ -13,7 +14,6 @@ import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import { newAdvanceRow, newWriteOffRow, type AdvanceRow, type WriteOffRow } from './rows'
 
-const maps = BillFieldMaps.receivables
 const tooMuch = '本次收款金额+冲销金额不能大于未收款金额，请确认！'
 
 /** 收款单: what a customer paid, through which accounts, and what it pays for */

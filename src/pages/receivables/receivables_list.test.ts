@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { loaded, logInAs, openList as openPage, startBackend } from '../../../server/testing'
+import { loaded, logInAs, openList as openPage, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import type { OptionsFilter, DatesFilter } from '@/components/filters/filter'
 import { formatDate } from '@/core/dates'
@@ -11,7 +11,7 @@ import type ReceivablesList from './receivables_list'
 let backend: Backend
 let page: ReceivablesList
 
-const answer = (confirmed: boolean) => vi.waitFor(() => feedback.dialogs[0]!.answer(confirmed))
+const answer = (confirmed: boolean) => until(() => feedback.dialogs[0]!.answer(confirmed))
 const rowsIn = (state: string) => page.list.rows.filter(({ lczt }) => lczt === state)
 
 async function openList(user = 'admin') {
@@ -59,11 +59,16 @@ test('a customer chosen for the filter spares one reload, and goes out with the 
   expect(page.list.total).toBe(backend.company.bills.of('receivables').length)
 })
 
-test('what is typed but not searched for yet never continues the list of something else', async () => {
+test('what is typed but not searched for yet counts neither at the next scroll nor when a failed page is asked for again', async () => {
+  const all = backend.company.bills.of('receivables').length
   page.searchinfo = page.list.rows[0]!.khbm
   await page.reachBottom()
-  expect([page.list.rows.length > 0, page.list.rows.every(({ khbm }) => khbm === page.searchinfo)]).toEqual([true, true])
-  expect(page.list.total).toBe(backend.company.bills.of('receivables').filter(({ header }) => header.khbm === page.searchinfo).length)
+  const answer = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'))
+  for (let scroll = 0; scroll < 3; scroll++) await page.reachBottom()
+  expect([page.list.state, answer.mock.calls.length]).toEqual(['error', 1])
+  answer.mockRestore()
+  await page.list.retry()
+  expect([page.list.rows.length, page.list.total, page.asked.search]).toEqual([Math.min(30, all), all, ''])
 })
 
 test('one receipt at a time is committed or rolled back, and its row shows it', async () => {
@@ -75,32 +80,32 @@ test('one receipt at a time is committed or rolled back, and its row shows it', 
   await page.commit()
   expect([feedback.toast, first!.lczt]).toEqual(['请选择一条记录！', '制订'])
   page.selection.toggle(page.idOf(second!), second!)
-  // The list loads anew meanwhile: the tick stays, and the reply finds its row.
-  await page.reload()
+  // The list is brought up to date meanwhile: the tick stays, and the reply finds its row.
+  await page.reload(true)
   await page.commit()
   expect(page.list.rows.find((row) => page.idOf(row) === page.idOf(first!))!.lczt).toBe('生效')
 
   const refused = page.commit()
-  await vi.waitFor(() => expect(feedback.dialogs[0]?.content).toBe('只有制订状态的单据才能提交！'))
+  await until(() => expect(feedback.dialogs[0]?.content).toBe('只有制订状态的单据才能提交！'))
   await answer(true)
   await refused
   expect([page.busy, page.selection.size]).toEqual([false, 1])
 })
 
-test('drafts ticked over two searches are deleted together, after a question', async () => {
-  const drafts = rowsIn('制订').slice(0, 2)
+test('drafts are deleted together, after a question, but none that a search has taken from the screen', async () => {
+  const [hidden, ...drafts] = rowsIn('制订')
   const total = page.list.total
-  for (const row of drafts) {
-    page.searchinfo = row.xtdh
-    await page.search()
-    page.selection.toggle(page.idOf(row), row)
-  }
+  page.selection.toggle(page.idOf(hidden!), hidden!)
+  page.searchinfo = hidden!.xtdh
+  await page.search()
   page.searchinfo = ''
   await page.search()
+  for (const row of drafts.slice(0, 2)) page.selection.toggle(page.idOf(row), row)
   const asked = page.del()
   await answer(true)
   await asked
   expect([page.list.total, page.selection.size]).toEqual([total - 2, 0])
+  expect(backend.company.bills.numbered(hidden!.xtdh)).toBeTruthy()
 })
 
 test('an assistant is offered only what their rights allow', async () => {

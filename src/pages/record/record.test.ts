@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import { toBill } from '@/core/bill-jump'
 import { feedback } from '@/shell/feedback'
 import { front, open, stack } from '@/shell/stack'
@@ -11,7 +11,7 @@ let backend: Backend
 
 async function openHistory(page: string, xtdh: string) {
   const history = await open(`/pages/record/${page}`, { xtdh }) as BillHistory<'recordorder_list'>
-  await vi.waitFor(() => expect(history.list.state).not.toBe('loading'))
+  await until(() => expect(history.list.state).not.toBe('loading'))
   return history
 }
 
@@ -47,7 +47,7 @@ test.each([
 test('a receipt shows who made it, who changed it and how it was approved', async () => {
   const receipt = backend.company.bills.of('receivables').find(({ header }) => header.lczt === '制订')
   const editor = await open('/pages/receivables/add_receivables', { id: receipt!.id }) as AddReceivables
-  await vi.waitFor(() => expect(editor.reading).toBe(false))
+  await until(() => expect(editor.reading).toBe(false))
   Object.assign(editor.czrecord, { cjr: '李敏', cjsj: '2026-03-05 09:05:00', xgr: '' })
   const made = { time: '2026-03-05 09:05:00', title: '创建', lines: ['创建人：李敏'] }
   expect((await open('/pages/record/record_cz') as History).entries).toEqual([made])

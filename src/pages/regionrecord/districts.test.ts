@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Chooser } from '@/families/chooser/chooser'
 import { back, front, open } from '@/shell/stack'
 import type DistrictEditor from './add_region'
@@ -16,7 +16,7 @@ beforeEach(async () => {
 
 async function openEditor(id?: number): Promise<DistrictEditor> {
   const page = await open('/pages/regionrecord/add_region', { id }) as DistrictEditor
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
   return page
 }
 
@@ -28,14 +28,14 @@ test('a district that is added from its chooser can be chosen on return', async 
   await page.save()
   expect(front()!.page).toBe(page)
   back()
-  await vi.waitFor(() => expect(chooser.list.rows[0]?.xqmc).toBe('新城花园'))
+  await until(() => expect(chooser.list.rows[0]?.xqmc).toBe('新城花园'))
 })
 
 test('the responsible branch is saved with its id', async () => {
   const [district] = backend.company.districts
   const page = await openEditor(district!.archiveId)
   const chooser = await open('/pages/department/choose_actuator', { type: 2 }) as Chooser<{ id: number, name: string }>
-  await vi.waitFor(() => expect(chooser.list.rows).toHaveLength(4))
+  await until(() => expect(chooser.list.rows).toHaveLength(4))
   const shop = chooser.list.rows[3]!
   chooser.tap(shop)
   await page.save()
@@ -56,7 +56,7 @@ test('a copy is saved as a district of its own; a place that is known only in wo
 
 test('the list shows disabled districts when asked to, and those of one type', async () => {
   const page = await open('/pages/regionrecord/region_list') as Districts
-  await vi.waitFor(() => expect(page.list.total).toBe(31))
+  await until(() => expect(page.list.total).toBe(31))
   const [type] = page.tabs
   const enabled = page.filters.find(({ label }) => label === '启用') as unknown as { on: boolean }
   type!.chosen = { title: '工程' }

@@ -1,5 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { beforeEach, expect, test } from 'vitest'
+import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { feedback } from '@/shell/feedback'
 import { back, front, open } from '@/shell/stack'
@@ -14,11 +14,10 @@ import type ShowRule from './show_shop_mx'
 let backend: Backend
 let page: AddRoyalty
 
-const loaded = (list: { list: { state: string } }) => vi.waitFor(() => expect(list.list.state).not.toBe('loading'))
 
 const openEditor = async (id?: unknown) => {
   page = await open('/pages/royalty/add_royalty', { id }) as AddRoyalty
-  await vi.waitFor(() => expect(page.reading).toBe(false))
+  await until(() => expect(page.reading).toBe(false))
 }
 
 const addRule = async (rule: object) => {

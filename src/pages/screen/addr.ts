@@ -10,6 +10,7 @@ interface AddressRow {
   lxr: string
   lxdh: string
   ssxq: string
+  ssxqId?: number
   shdz: string
 }
 
@@ -41,9 +42,10 @@ export default class ChooseAddress extends Chooser<AddressRow> {
   idOf(row: AddressRow) { return row.addressId }
   card({ lxr, lxdh, ssxq, shdz }: AddressRow) { return { title: `${lxr} ${lxdh}`, address: `${ssxq} | ${shdz}` } }
 
-  write({ addressId, lxr, lxdh, ssxq, shdz }: AddressRow): Written {
+  write({ addressId, lxr, lxdh, ssxq, ssxqId, shdz }: AddressRow): Written {
     switch (this.type) {
-      case '1': return { client: { lxr, lxdh, ssxq, shdz }, isupdategys: true, isscreen: undefined }
+      // Distribution orders have a name of their own for the id of the district.
+      case '1': return { client: { lxr, lxdh, ssxq, ssxqId, sxxqId: ssxqId, shdz }, isupdategys: true, isscreen: undefined }
       case '2': return { share: { shdz }, isscreen: undefined }
       case '3': return { client: { shdz }, isscreen: undefined }
       case '4': return { share: { addressId } }

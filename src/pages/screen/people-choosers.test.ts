@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Chooser } from '@/families/chooser/chooser'
 import { feedback } from '@/shell/feedback'
 import type { Page } from '@/shell/page'
@@ -21,7 +21,7 @@ const declared = () => ({
 async function openChooser<T extends { list: { state: string } } = Chooser<Record<string, unknown>>>(address: string, more: object = {}): Promise<T> {
   opener = Object.assign(await open('/pages/some/opener') as Page, { ...declared(), ...more } as Record<string, unknown>)
   const chooser = await open(address) as unknown as T
-  await vi.waitFor(() => expect(chooser.list.state).not.toBe('loading'))
+  await until(() => expect(chooser.list.state).not.toBe('loading'))
   return chooser
 }
 
@@ -52,7 +52,7 @@ test.each<[address: string, fields: Record<string, string>, flags: object, more?
   ['screen/xuanze?type=7', inBlock('client', { ...customer, jsr: 'jsr', sjsbm: 'sjsbm', xmjl: 'xmjl' }), { kehu_bianma_idx: true, isupdategys: true, isscreen: 1 }],
   ['screen/xuanze?type=8', { 'order.shdz': 'shdz' }, { isupdategys: true, isscreen: 1 }],
   ['screen/xuanze?type=3', {}, { isupdategys: true, isscreen: 1 }],
-  ['screen/addr?khbm=KH00005', inBlock('client', { lxr: 'lxr', lxdh: 'lxdh', ssxq: 'ssxq', shdz: 'shdz' }), { isupdategys: true }],
+  ['screen/addr?khbm=KH00005', inBlock('client', customer), { isupdategys: true }],
   ['screen/addr?khbm=KH00005&type=2', { 'share.shdz': 'shdz' }, {}],
   ['screen/addr?khbm=KH00005&type=3', { 'client.shdz': 'shdz' }, {}],
   ['screen/addr?khbm=KH00005&type=4', { 'share.addressId': 'addressId' }, { isscreen: 1 }],
@@ -90,8 +90,8 @@ test('an address is added to the record of its customer, also after a search tha
   expect([own.mayAdd, front()!.query]).toEqual([true, { type: '3' }])
 })
 
-test('customers ticked over several searches are appended once each, in the order of ticking', async () => {
-  const present = { khbm: 'KH00099', rowno: 1 }
+test('customers ticked over several searches are appended in the order of ticking, but nobody who is there already', async () => {
+  const present = { khbm: 'KH00001', rowno: 1 }
   const chooser = await openChooser<ChooseCustomers>('/pages/screen/xuanzeMulti?qy=true&type=1', { prepaids: { list: [present], delid: [] } })
   const [first, second, third] = chooser.list.rows
   for (const row of [third!, second!, first!, second!]) chooser.tap(row)
@@ -106,7 +106,7 @@ test('customers ticked over several searches are appended once each, in the orde
   chooser.confirm()
   chooser.confirm()
   const { list } = opener.prepaids as { list: { khbm: string, rowno: number }[] }
-  expect(list.map(({ khbm, rowno }) => [khbm, rowno])).toEqual([['KH00099', 1], [third!.khbm, 2], [first!.khbm, 3], ['KH00005', 4]])
+  expect(list.map(({ khbm, rowno }) => [khbm, rowno])).toEqual([['KH00001', 1], [third!.khbm, 2], ['KH00005', 3]])
   expect([changes(), front()!.page === opener]).toEqual([{ isscreen: 1 }, true])
 })
 

@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { loaded, logInAs, startBackend } from '../../../server/testing'
 import type { Chooser } from '@/families/chooser/chooser'
 import type { ListPage } from '@/families/list/list-page'
 import type { Page } from '@/shell/page'
@@ -23,7 +23,6 @@ const declared = () => ({
   goodsrecord: blank('ppmc'),
 })
 
-const loaded = (page: { list: { state: string } }) => vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
 
 async function openChooser<T extends { list: { state: string } } = Chooser<Record<string, unknown>>>(address: string): Promise<T> {
   opener = Object.assign(await open('/pages/some/opener') as Page, declared() as Record<string, unknown>)
@@ -120,18 +119,17 @@ test('the tabs of a counterpart follow the rights, keep the search and know the 
   expect([nothing.heading, nothing.list.state]).toEqual(['', 'idle'])
 })
 
-test('partners are written in the order of the list, and none at all clears them', async () => {
+test('partners are kept over a search, and only none at all clears them', async () => {
   const chooser = await openChooser('othertraderrecord/choose_othertrader?type=3')
   const [first, , third] = chooser.list.rows
-  chooser.tap(third!)
   chooser.tap(first!)
+  await chooser.search()
+  chooser.tap(third!)
   chooser.confirm()
   expect(changes()).toEqual({ 'order.hbbm': `${first!.wlbm},${third!.wlbm}`, 'order.hbmc': `${first!.wldw},${third!.wldw}`, isscreen: 1 })
 
   const again = await openChooser('othertraderrecord/choose_othertrader?type=3')
   Object.assign(opener.order as object, { hbbm: 'WL001', hbmc: '云上空间设计' })
-  again.tap(again.list.rows[1]!)
-  await again.search()
   again.confirm()
   expect(changes()).toEqual({ isscreen: 1 })
 })

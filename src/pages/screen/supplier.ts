@@ -1,8 +1,8 @@
 import type { Supplier } from '@/core/endpoints/suppliers'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
+import { asCounterpart, supplierCard } from '@/families/record/counterparts'
 import type { Query } from '@/shell/page'
-import { asCounterpart, supplierCard } from './counterparts'
 
 /** 选择供应商 */
 export default class ChooseSupplier extends Chooser<Supplier> {

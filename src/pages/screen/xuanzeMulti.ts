@@ -26,8 +26,9 @@ export default class ChooseCustomers extends ChooseCustomer {
 
   writeAll(customers: CustomerRow[]): Written {
     if (this.type !== '1') return {}
-    const present: unknown[] = this.below.prepaids?.list ?? []
-    const added = customers.map(({ khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm }, index) => ({
+    const present: CustomerRow[] = this.below.prepaids?.list ?? []
+    const others = customers.filter(({ khbm }) => !present.some((row) => row.khbm === khbm))
+    const added = others.map(({ khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm }, index) => ({
       khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, mxid: '', rowno: present.length + index + 1,
     }))
     return { prepaids: { list: [...present, ...added] } }

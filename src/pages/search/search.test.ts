@@ -59,4 +59,8 @@ test('a new search shows nothing of the one before, however late that arrives', 
   await page.searchevent('没有的商品')
   await late
   expect([titles(), page.searching]).toEqual([[], false])
+  expect(page.isIncomplete).toBe(true)
+  globalThis.fetch = backend.fetch
+  await page.searchevent()
+  expect(page.isIncomplete).toBe(false)
 })

@@ -63,6 +63,8 @@ export default class Search extends Page {
   private searches = 0
   private sections = (session()?.distributor ? forDistributors() : forStaff()).filter(({ right, page }) => jurisdiction(right) && isBuilt(page))
 
+  /** Some places have not told what they have. */
+  get isIncomplete() { return !this.searching && this.sections.some(({ found }) => !found) }
   get results() { return this.sections.filter(({ found }) => found?.rows.length) }
 
   async searchevent(keyword = this.val) {

@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
 import type AddReceivables from '../receivables/add_receivables'
@@ -10,7 +10,7 @@ let backend: Backend
 let editor: AddReceivables
 
 async function choose(chooser: ChooseTemplate, name: string) {
-  await vi.waitFor(() => expect(chooser.list.state).not.toBe('loading'))
+  await until(() => expect(chooser.list.state).not.toBe('loading'))
   await chooser.choose(chooser.list.rows.find(({ mbmc }) => mbmc === name)!)
 }
 
@@ -19,7 +19,7 @@ beforeEach(async () => {
   await logInAs('admin')
   const [receipt] = backend.company.bills.of('receivables')
   editor = await open('/pages/receivables/add_receivables', { id: receipt!.id }) as AddReceivables
-  await vi.waitFor(() => expect(editor.reading).toBe(false))
+  await until(() => expect(editor.reading).toBe(false))
   editor.showMsg()
 })
 
@@ -35,7 +35,7 @@ test('a message about a receipt is filled by the server and sent to whom the use
 
 test('without a preview the template is not taken', async () => {
   const chooser = await editor.sms.selMsg() as ChooseTemplate
-  await vi.waitFor(() => expect(chooser.list.rows.length).toBeGreaterThan(0))
+  await until(() => expect(chooser.list.rows.length).toBeGreaterThan(0))
   backend.company.bills.remove(backend.company.bills.find('receivables', editor.id)!)
   await choose(chooser, '收款确认')
   expect([feedback.toast, editor.sms.dxmb, front()!.page === chooser]).toEqual(['单据不存在或已被删除！', '', true])

@@ -1,13 +1,12 @@
 import type { EmployeeRow } from '@/core/endpoints/organisation'
-import { unchosen } from '@/core/input'
-import { Chooser } from '@/families/chooser/chooser'
-import { fill, type WriteTable } from '@/families/chooser/write-table'
+import { JoinedChooser } from '@/families/chooser/joined-chooser'
+import type { WriteTable } from '@/families/chooser/write-table'
 import type { Query } from '@/shell/page'
 
 const targets: WriteTable<keyof EmployeeRow> = {
   2: { client: { ywyId: 'employId', bbywyId: 'employId', ywygh: 'gh', ywy: 'xm', bbywy: 'xm' } },
   3: { client: { dgyId: 'employId', bbdgyId: 'employId', dgygh: 'gh', dgy: 'xm', bbdgy: 'xm' } },
-  4: { client: { sjsgh: 'gh', zdsjs: 'xm' } },
+  4: { client: { zdsjs_id: 'employId', zdsjsId: 'employId', sjsgh: 'gh', zdsjs: 'xm' } },
   5: { client: { jsrId: 'employId', jsr: 'xm' } },
   6: { shiftinfo: { bbywyId: 'employId', ywygh: 'gh', bbywy: 'xm' } },
   7: { shiftinfo: { bbdgyId: 'employId', dgygh: 'gh', bbdgy: 'xm' } },
@@ -39,19 +38,19 @@ const roles: Record<string, string> = {
 }
 
 /** 选择员工 */
-export default class ChooseStaff extends Chooser<EmployeeRow> {
+export default class ChooseStaff extends JoinedChooser<EmployeeRow> {
   endpoint = 'employee_list' as const
   name = '选择员工'
-  counted = false
   hint = '搜索员工编码、员工名称、部门'
   unit = '个员工'
-  keepsTicks = false
-  inListOrder = true
+  selectsAll = false
+  targets = targets
+  names = 'xm' as const
 
   load(query: Query) {
-    super.load(query)
     this.name = query.hit || this.name
-    this.multiple = this.type in kinds
+    this.multiple = (query.type ?? '') in kinds
+    super.load(query)
   }
 
   get type() { return this.given.type ?? '-1' }
@@ -62,15 +61,12 @@ export default class ChooseStaff extends Chooser<EmployeeRow> {
     return { ...super.body(), type: kinds[type] ?? -1, qy: true, ...type !== '4' && { deptId } }
   }
 
-  idOf(row: EmployeeRow) { return row.employId }
+  /** Every field that holds employees has their numbers, some no ids. */
+  idOf({ gh, xm }: EmployeeRow) { return gh || xm }
 
   card({ xm, gh, rzjg, rzbm, drzw }: EmployeeRow) {
     return { title: xm, figure: gh, subtitle: [rzjg, rzbm, drzw, roles[this.type]].filter(Boolean).join('/'), tags: ['在职'] }
   }
 
-  write(row: EmployeeRow) { return fill(targets, this.type, (field) => row[field]) }
-
-  writeAll(rows: EmployeeRow[]) {
-    return fill(targets, this.type, (field) => rows.map((row) => row[field]).join(',') || (field === 'xm' ? unchosen : ''))
-  }
+  writeAll(rows: EmployeeRow[]) { return { ...super.writeAll(rows), isscreen: 1 } }
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import type { StaffRow } from '@/core/endpoints/staff'
 import { post } from '@/core/request'
 import type { Chooser } from '@/families/chooser/chooser'
@@ -19,7 +19,7 @@ beforeEach(async () => {
 
 async function openList<T extends StaffRecords | StaffBirthdays>(name: string): Promise<T> {
   const page = await open(`/pages/staffrecord/${name}`) as T
-  await vi.waitFor(() => expect(page.list.rows).toHaveLength(10))
+  await until(() => expect(page.list.rows).toHaveLength(10))
   return page
 }
 

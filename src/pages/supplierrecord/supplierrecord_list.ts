@@ -1,8 +1,8 @@
 import { choice, dictionary, enabled, phone, text } from '@/components/filters/declare'
 import type { Supplier } from '@/core/endpoints/suppliers'
 import { recordKinds } from '@/core/record-kinds'
+import { supplierCard } from '@/families/record/counterparts'
 import { RecordList } from '@/families/record/record-list'
-import { supplierCard } from '../screen/counterparts'
 
 /** 供应商档案 */
 export default class Suppliers extends RecordList<Supplier> {

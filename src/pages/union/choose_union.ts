@@ -9,12 +9,16 @@ export default class ChooseUnion extends Chooser<AllianceMemberRow> {
   counted = false
   hint = '搜索联盟成员'
   unit = '个成员'
-  keepsTicks = false
-  inListOrder = true
 
   load(query: Query) {
+    this.multiple = (query.type ?? '1') === '1'
     super.load(query)
-    this.multiple = this.type === '1'
+  }
+
+  protected get held() {
+    const { ids, sqcy }: { ids: number[], sqcy: string } = this.below?.param ?? { ids: [], sqcy: '' }
+    const names = sqcy.split(',')
+    return ids.map((member_id, index) => ({ member_id, cymc: names[index] ?? '' }))
   }
 
   body() { return { ...super.body(), type: this.type } }

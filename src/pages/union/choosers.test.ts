@@ -18,20 +18,25 @@ beforeEach(async () => {
   await logInAs('admin')
 })
 
-test('customers are shared with at least one member; a search takes the ticks back', async () => {
+test('customers are shared with at least one member; those chosen before are ticked, also after a search', async () => {
   const { opener, chooser, rows: [first, second] } = await openChooser('yixiang/choose_member')
-  chooser.tap(first!)
-  await chooser.search()
   chooser.confirm()
   expect([feedback.toast, front()!.page]).toEqual(['请选择联盟成员信息！', chooser])
   chooser.tap(second!)
+  await chooser.search()
   chooser.tap(first!)
   chooser.confirm()
-  expect([opener.memberinfo, front()!.page]).toEqual([{ list: [first, second], name: `${first!.cymc},${second!.cymc}`, client: '7' }, opener])
+  const chosen = { list: [second, first], name: `${second!.cymc},${first!.cymc}`, client: '7' }
+  expect([opener.memberinfo, front()!.page]).toEqual([chosen, opener])
+  const again = await openList<Chooser<Member>>('/pages/yixiang/choose_member')
+  again.confirm()
+  expect(opener.memberinfo).toEqual(chosen)
 })
 
 test('nobody may be authorised as well; as a filter one member is taken at a tap, the company itself too', async () => {
   const share = await openChooser('union/choose_union')
+  expect(share.chooser.chosen).toEqual([{ member_id: 1, cymc: '旧' }])
+  share.chooser.selection.clear()
   share.chooser.confirm()
   expect([share.opener.param, share.opener.isscreen]).toEqual([{ ids: [], sqcy: '' }, 1])
   const filter = await openChooser('union/choose_union?type=2')

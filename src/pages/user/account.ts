@@ -1,6 +1,6 @@
 import { remindinfo } from '@/core/config/texts'
 import { forgetSession, logout } from '@/core/logout'
-import { post } from '@/core/request'
+import { change } from '@/core/request'
 import { getuserinfo, isAdmin, toLogin, type SessionRecord } from '@/core/session'
 import { confirm, toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
@@ -40,7 +40,7 @@ export default class AccountSet extends Page {
 
   private using(qy: 0 | 1) {
     return this.act(async () => {
-      const reply = await post('company_using', { qy })
+      const reply = await change('company_using', { qy })
       if (!reply.ok) return toast(reply.error)
       const told = `${qy ? '启动' : '停止'}成功！账号已自动退出。`
       await confirm(remindinfo.title, told, { cancel: undefined, confirm: '重新登录' }, patience)

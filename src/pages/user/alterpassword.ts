@@ -1,5 +1,5 @@
 import { special } from '@/core/input'
-import { post } from '@/core/request'
+import { change } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
 import { relaunch } from '@/shell/stack'
@@ -24,7 +24,7 @@ export default class ChangePassword extends Page {
   save() {
     if (this.wrong) return toast(this.wrong)
     return this.act(async () => {
-      const reply = await post('update_password', this.form)
+      const reply = await change('update_password', this.form)
       if (!reply.ok) return toast(reply.error)
       toast('修改成功！')
       await relaunch('/pages/login/login', { type: 3 })

@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import { writeInto } from '@/core/write-back'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
@@ -9,7 +9,7 @@ import type CompanyPage from './company'
 let backend: Backend
 let page: CompanyPage
 
-const loaded = () => vi.waitFor(() => expect(page.state).not.toBe('loading'))
+const loaded = () => until(() => expect(page.state).not.toBe('loading'))
 const names = () => page.verifys.list.map(({ bmmc }) => bmmc)
 
 async function openCompany() {
@@ -26,7 +26,7 @@ function addStore(bmId: number, bmmc: string, lxdz: string) {
 
 async function remove(index: number) {
   const asked = page.removeM(page.verifys.list[index]!)
-  await vi.waitFor(() => feedback.dialogs[0]!.answer(true))
+  await until(() => feedback.dialogs[0]!.answer(true))
   await asked
 }
 
@@ -48,6 +48,16 @@ test('changed fields, cleared ones included, and the stores are kept by the serv
   expect(page.order).toMatchObject({ qyjc: '云锦', lxcz: '', city: '佛山市' })
   expect(names()).toEqual(['建材城店', '开发区店', '城南店'])
   expect(backend.company.shortName).toBe('云锦')
+})
+
+test('edits are not left behind without a question, until they are saved', async () => {
+  expect(page.unsaved).toBe('')
+  page.order.bz = '周一盘点'
+  expect(page.unsaved).not.toBe('')
+  await page.save()
+  expect(page.unsaved).toBe('')
+  await remove(0)
+  expect(page.unsaved).not.toBe('')
 })
 
 test('a store needs its department and address; an edited one keeps its place', async () => {

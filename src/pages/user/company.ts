@@ -2,7 +2,7 @@ import { remindinfo } from '@/core/config/texts'
 import type { CompanyInfo, CompanyMaster, StoreRow } from '@/core/endpoints/company'
 import { isEmpty } from '@/core/field-maps'
 import { unchosen } from '@/core/input'
-import { post } from '@/core/request'
+import { change, post, Wish } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { checkTexts } from '@/core/validator'
 import { copyText } from '@/phone/outside'
@@ -33,10 +33,23 @@ export default class CompanyPage extends Page {
   /** What isn't read can't be saved: it would empty the company's record. */
   state: 'loading' | 'error' | 'done' = 'loading'
   failure = ''
+  /** What a save would have sent when the company was last read */
+  private savedBody = ''
+  private wish = new Wish()
 
   load() { return this.initialize() }
 
   get maySave() { return jurisdiction('upms:companyUpdate:index:save') }
+
+  private get body() {
+    const { list: smsCompanyDets, delid: smsDeleteIds } = this.verifys
+    return { master: this.order, slaves: { smsCompanyDets, smsDeleteIds } }
+  }
+
+  get unsaved() {
+    const isChanged = this.maySave && this.state === 'done' && JSON.stringify(this.body) !== this.savedBody
+    return isChanged ? '企业信息还没有保存，离开后所填内容会丢失！' : ''
+  }
 
   async initialize() {
     this.state = 'loading'
@@ -53,13 +66,13 @@ export default class CompanyPage extends Page {
     if (projectDetail) Object.assign(this.identity, { gszh: projectDetail.gszh, qyid: projectDetail.qyid })
     this.identity.ppmc = jypp
     this.verifys.list = smsDetail ?? []
+    this.savedBody = JSON.stringify(this.body)
   }
 
   save() {
     if (!checkTexts(this.order)) return
     return this.act(async () => {
-      const { list: smsCompanyDets, delid: smsDeleteIds } = this.verifys
-      const reply = await post('company_save', { master: this.order, slaves: { smsCompanyDets, smsDeleteIds } })
+      const reply = await change('company_save', this.body, this.wish)
       if (!reply.ok) return toast(reply.error)
       toast(remindinfo.savesucceed)
       this.verifys.delid = []

@@ -2,16 +2,32 @@ import type { LinkedAccount } from '@/core/endpoints/account'
 import { forceout } from '@/core/forceout'
 import { openHome } from '@/core/home'
 import { Paging } from '@/core/paging'
-import { post, ReplyAccountInUse, replyErrorText, ReplyLinkedAccountRejected, versions } from '@/core/request'
+import { change, post, ReplyAccountInUse, replyErrorText, ReplyLinkedAccountRejected, versions } from '@/core/request'
 import { getuserinfo, type LoginForm, type SessionRecord } from '@/core/session'
 import { brand } from '@/phone/device'
 import { onIos } from '@/phone/platform'
 import { pushClientId } from '@/phone/push'
 import { secrets } from '@/phone/secrets'
 import { settings } from '@/phone/settings'
-import { write } from '@/phone/store'
+import { read, write } from '@/phone/store'
 import { alert, confirm, toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
+
+declare module '@/phone/store' {
+  interface Stored {
+    /** The tokens of the sessions that switches on this phone have begun, by company and user */
+    cuttokens: Record<string, string>
+  }
+}
+
+const keyOf = ({ companySeq, userId }: { companySeq: string, userId: number }) => `${companySeq}/${userId}`
+
+/** By the token of an account's last login on this phone the server knows that the open session is the phone's own. */
+function ownToken(account: LinkedAccount): string | undefined {
+  const typed = read('logininfo')
+  const isTyped = typed?.companySeq === account.companySeq && typed.userName === account.username
+  return read('cuttokens')?.[keyOf(account)] ?? (isTyped ? typed.token : undefined)
+}
 
 /** The phone's public address and place, from a service that answers with values in double quotes */
 async function lookUp(): Promise<{ ip: string, position: string }> {
@@ -52,9 +68,7 @@ export default class SwitchAccount extends Page {
 
   show() { return this.list.refresh() }
 
-  reachBottom() {
-    if (this.list.state === 'idle') return this.list.more()
-  }
+  reachBottom() { return this.list.more() }
 
   async toLogin(account: LinkedAccount) {
     if (await confirm('提醒', '确认切换账号吗')) return this.act(() => this.cutLogin(account))
@@ -63,7 +77,7 @@ export default class SwitchAccount extends Page {
   private async cutLogin(account: LinkedAccount): Promise<unknown> {
     const { companySeq, username, password } = account
     const phone = { ip: this.ip, position: this.position, from: onIos ? 2 : 1, fromPhoneBrand: await brand() } as const
-    const reply = await post('cut_user_login', { companySeq, username, password, iscutuser: '1', isSaas: 1, ...phone })
+    const reply = await post('cut_user_login', { companySeq, username, password, token: ownToken(account), iscutuser: '1', isSaas: 1, ...phone })
     if (reply.ok) {
       const form = { companySeq, userName: username, isSaas: 1, version: versions, pushid: pushClientId(), openid: '', ...phone } as const
       return this.enter(reply.data, form, password)
@@ -77,6 +91,7 @@ export default class SwitchAccount extends Page {
     try {
       await secrets.set('cutinfo', switchToken)
       await write('cutinfo', { ...form, iscutuser: 1, token: record.token, userId: record.userinfo.userId })
+      await write('cuttokens', { ...read('cuttokens'), [keyOf(record.userinfo)]: record.token })
       await write('userinfo', record)
       await openHome(record)
     } catch (error) {
@@ -87,7 +102,7 @@ export default class SwitchAccount extends Page {
 
   removeM({ userId, relId }: LinkedAccount) {
     return this.act(async () => {
-      const reply = await post('cut_user_delete', { userId, fromuserid: relId })
+      const reply = await change('cut_user_delete', { userId, fromuserid: relId })
       if (reply.ok) toast('删除成功！')
       else toast(reply.code === 0 ? '删除失败！' : reply.error)
       await this.list.refresh()
@@ -106,7 +121,7 @@ export default class SwitchAccount extends Page {
     if (this.missing) return toast(this.missing)
     return this.act(async () => {
       const { companySeq, userName: username, password } = this.formData
-      const reply = await post('cut_user_add', { companySeq, username, password })
+      const reply = await change('cut_user_add', { companySeq, username, password })
       if (reply.code === ReplyLinkedAccountRejected) return void alert('添加失败！', replyErrorText(reply.data))
       if (!reply.ok) return toast(reply.error)
       toast('添加成功！')

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, password, startBackend } from '../../../server/testing'
+import { logInAs, openList, password, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import { post } from '@/core/request'
 import { session } from '@/core/session'
@@ -18,8 +18,8 @@ import type CancelAccount from './zx'
 
 let backend: Backend
 
-const answer = (confirmed: boolean) => vi.waitFor(() => feedback.dialogs[0]!.answer(confirmed))
-const pick = (choice: number) => vi.waitFor(() => feedback.sheet!.answer(choice))
+const answer = (confirmed: boolean) => until(() => feedback.dialogs[0]!.answer(confirmed))
+const pick = (choice: number) => until(() => feedback.sheet!.answer(choice))
 const userOf = (name: string) => backend.company.users.find(({ username }) => username === name)!
 
 /** The server answers one endpoint differently from now on. */
@@ -36,7 +36,7 @@ beforeEach(async () => {
 
 async function linked(): Promise<SwitchAccount> {
   const page = await relaunch('/pages/user/cut') as SwitchAccount
-  await vi.waitFor(() => expect(page.list.rows).toHaveLength(2))
+  await until(() => expect(page.list.rows).toHaveLength(2))
   return page
 }
 
@@ -60,13 +60,13 @@ test('a switched session is renewed for its own user, and never for the one befo
   userOf('wangqiang').tokens.clear()
   backend.sessions.end(userOf('wangqiang').userId)
   expect(await post('newsall')).toMatchObject({ ok: false })
-  await vi.waitFor(() => expect(front()!.path).toBe('/pages/login/login'))
+  await until(() => expect(front()!.path).toBe('/pages/login/login'))
 })
 
 test('an account without tabs finds no page of the user before below its own, and leaves by the back key', async () => {
   await relaunch('/pages/user/user')
   const page = await open('/pages/user/cut') as SwitchAccount
-  await vi.waitFor(() => expect(page.list.rows).toHaveLength(2))
+  await until(() => expect(page.list.rows).toHaveLength(2))
   const switched = page.toLogin(page.list.rows[1]!)
   await answer(true)
   await switched
@@ -74,19 +74,28 @@ test('an account without tabs finds no page of the user before below its own, an
   pressBack()
   expect([feedback.toast, session()!.userinfo.username]).toEqual(['再按一次退出应用', 'fenxiao'])
   pressBack()
-  await vi.waitFor(() => expect([front()!.path, session()]).toEqual(['/pages/login/login', undefined]))
+  await until(() => expect([front()!.path, session()]).toEqual(['/pages/login/login', undefined]))
   expect(backend.sessions.all().map(({ user }) => user.username)).toEqual(['admin'])
+})
+
+test('switching to and fro forces nobody offline: the sessions are those of this phone', async () => {
+  for (const name of ['wangqiang', 'admin', 'wangqiang', 'admin']) {
+    const page = await openList<SwitchAccount>('/pages/user/cut')
+    page.toLogin(page.list.rows.find(({ username }) => username === name)!)
+    await answer(true)
+    await until(() => expect([session()!.userinfo.username, front()!.path]).toEqual([name, '/pages/index/index']))
+  }
 })
 
 test('an account in use elsewhere is taken over only when the user wants it', async () => {
   const elsewhere = backend.sessions.begin(userOf('wangqiang'), {})
   const refused = switchToWangqiang()
-  await vi.waitFor(() => expect(feedback.dialogs[0]?.title).toBe('温馨提示'))
+  await until(() => expect(feedback.dialogs[0]?.title).toBe('温馨提示'))
   await answer(false)
   await refused
   expect([session()!.userinfo.username, backend.sessions.find(elsewhere.token)]).toEqual(['admin', elsewhere])
   const forced = switchToWangqiang()
-  await vi.waitFor(() => expect(feedback.dialogs[0]?.title).toBe('温馨提示'))
+  await until(() => expect(feedback.dialogs[0]?.title).toBe('温馨提示'))
   await answer(true)
   await forced
   expect(session()!.userinfo.username).toBe('wangqiang')
@@ -197,7 +206,7 @@ test('only a refusal keeps the user logged in, and the next start asks for the p
     const left = page.onlogout()
     await answer(true)
     await left
-    await vi.waitFor(() => expect([front()!.path, read('wllogout')]).toEqual([path, loggedOut]))
+    await until(() => expect([front()!.path, read('wllogout')]).toEqual([path, loggedOut]))
   }
   await logInAs('limin')
   expect(page.entries.map(({ title }) => title)).toEqual(['系统设置', '联系筑邦'])
@@ -210,6 +219,6 @@ test('a scanned web page is signed in and the phone logs out; a refused code cha
   expect([session()?.userinfo.username, refused.busy]).toEqual(['admin', false])
   const page = await open('/pages/scanQrcode/confirm', { pageConnection: 'web-1' }) as ConfirmScan
   await page.landing()
-  await vi.waitFor(() => expect([front()!.path, session()]).toEqual(['/pages/login/login', undefined]))
+  await until(() => expect([front()!.path, session()]).toEqual(['/pages/login/login', undefined]))
   expect([backend.sessions.all(), read('wllogout')]).toEqual([[], undefined])
 })

@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import { post } from '@/core/request'
 import { session } from '@/core/session'
 import { read } from '@/phone/store'
@@ -13,11 +13,11 @@ import type Sessions from './session'
 let backend: Backend
 
 const online = () => backend.sessions.all().map(({ user }) => user.username)
-const answer = () => vi.waitFor(() => feedback.dialogs[0]!.answer(true))
+const answer = () => until(() => feedback.dialogs[0]!.answer(true))
 
 async function openList<Page extends { list: { state: string } }>(name: string) {
   const page = await open(`/pages/user/${name}`) as unknown as Page
-  await vi.waitFor(() => expect(page.list.state).not.toBe('loading'))
+  await until(() => expect(page.list.state).not.toBe('loading'))
   return page
 }
 
@@ -69,11 +69,11 @@ test('a stopped account set ends all sessions, and then admits only the administ
   expect([feedback.toast, page.run]).toEqual(['启动失败！当前账套已在运行中。', true])
   const stopped = page.stopCompany()
   await answer()
-  await vi.waitFor(() => expect(feedback.dialogs[0]?.content).toBe('停止成功！账号已自动退出。'))
+  await until(() => expect(feedback.dialogs[0]?.content).toBe('停止成功！账号已自动退出。'))
   expect(online()).toEqual([])
   await answer()
   await stopped
-  await vi.waitFor(() => expect(front()!.path).toBe('/pages/login/login'))
+  await until(() => expect(front()!.path).toBe('/pages/login/login'))
   expect([session(), read('wllogout')]).toEqual([undefined, 1])
 
   await expect(logInAs('limin')).rejects.toThrow('当前账套已停止运行！')

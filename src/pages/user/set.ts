@@ -1,6 +1,6 @@
 import { compress } from '@/components/attachments/compress'
 import { outsideAccount, type OutsideKind } from '@/core/outside-account'
-import { post, upload, type Reply } from '@/core/request'
+import { change, upload, type Reply } from '@/core/request'
 import { getuserinfo, session, type SessionRecord, type SessionUser } from '@/core/session'
 import { pickPictures } from '@/phone/files'
 import { hasApple, hasWeixin } from '@/phone/sign-in'
@@ -61,7 +61,7 @@ export default class PersonalSettings extends Page {
     const chosen = await choose(sexes, '性别')
     if (chosen === undefined) return
     const sex = chosen + 1
-    return this.act(() => this.change({ sex }, post('user_sex', { sex }), () => ({ sex })))
+    return this.act(() => this.change({ sex }, change('user_sex', { sex }), () => ({ sex })))
   }
 
   /** Binds WeChat (1) or Apple (2) for signing in, or ends the binding. */
@@ -74,7 +74,7 @@ export default class PersonalSettings extends Page {
     const account = await outsideAccount(opentype)
     if (!account) return
     const weixininfo = JSON.stringify({ ...account, userid: this.record!.sysuserinfo.userId })
-    const reply = await post('weixin_binding', { opentype, weixininfo })
+    const reply = await change('weixin_binding', { opentype, weixininfo })
     toast(reply.ok ? reply.data : reply.error)
     // The provider's proof has done its work: only the id is kept.
     if (reply.ok) await this.keep(opentype === 1 ? { weixin: { openid: account.openid } } : { apple: { user: account.openid } })
@@ -83,7 +83,7 @@ export default class PersonalSettings extends Page {
   private async unbind(opentype: OutsideKind, openid: string) {
     if (!await confirm(`确定解除绑定${opentype === 1 ? '微信' : 'Apple'}？`, undefined, { confirm: '解除' })) return
     return this.act(async () => {
-      const reply = await post('weixin_unbundle', { openid, opentype })
+      const reply = await change('weixin_unbundle', { openid, opentype })
       toast(reply.ok ? reply.data : reply.error)
       if (reply.ok) await this.keep(opentype === 1 ? { weixin: '' } : { apple: '' })
     })

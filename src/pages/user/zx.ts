@@ -1,4 +1,4 @@
-import { post } from '@/core/request'
+import { change } from '@/core/request'
 import { getuserinfo } from '@/core/session'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
@@ -16,7 +16,7 @@ export default class CancelAccount extends Page {
   logOff() {
     if (!this.agreeprivacy) return toast('尊敬的用户，你需要详细的阅读并勾选下方的协议，才可以注销。')
     return this.act(async () => {
-      const reply = await post('user_logoff')
+      const reply = await change('user_logoff')
       if (!reply.ok) return toast(reply.error)
       toast('注销成功！')
       await relaunch('/pages/login/login', { type: 3 })

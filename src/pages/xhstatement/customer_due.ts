@@ -1,6 +1,6 @@
 import { dayAfter, formatDate } from '@/core/dates'
 import { unchosen } from '@/core/input'
-import { post, type Reply } from '@/core/request'
+import { change, type Reply } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import { LeadReminder, type Lead } from './lead-reminder'
@@ -50,8 +50,7 @@ export default class CustomerDue extends LeadReminder<ExpiringLead> {
     const [missing] = Object.entries({ 报备业务员: people.bbywy, 报备导购员: people.bbdgy, 创建人: cjrname }).find(([, name]) => name === unchosen) ?? []
     if (missing) return toast(`请选择${missing}！`)
     return this.act(async () => {
-      const reply = await post('yixiang_batchUpdate', { ids: this.selection.ids.join('-'), ...bbbmId && { bbbmId, bbbm }, ...people })
-      if (!reply.ok && reply.code === undefined) return toast(reply.error)
+      const reply = await change('yixiang_batchUpdate', { ids: this.selection.ids.join('-'), ...bbbmId && { bbbmId, bbbm }, ...people })
       this.hid = false
       toast(reply.ok ? `重新报备成功${reply.data}个客户！` : '重新报备失败！')
     })

@@ -65,7 +65,7 @@ test('a failed new report says so, and a lost one leaves the panel open', async 
   page.hid = true
   globalThis.fetch = () => Promise.reject(new TypeError('offline'))
   await page.onshiftsave()
-  expect([feedback.toast, page.hid]).toEqual(['请求失败！', true])
+  expect([feedback.toast.includes('没有收到'), page.hid]).toEqual([true, true])
   globalThis.fetch = backend.fetch
   await page.onshiftsave()
   expect([feedback.toast, page.hid]).toEqual(['重新报备失败！', false])

@@ -1,6 +1,6 @@
 import { customerFilters, text, without } from '@/components/filters/declare'
 import { reachedAt, type Card } from '@/components/list/card'
-import { SalesLines, soldGoods, type SalesLine } from './sales-lines'
+import { SalesLines, soldGoods, type SalesLine } from '@/families/customers/sales-lines'
 
 interface HeldLine extends SalesLine {
   djlx: string

@@ -1,12 +1,12 @@
-import { customerFilters, offeredWhile, text } from '@/components/filters/declare'
+import { identityFilters, offeredWhile, serviceFilters, text } from '@/components/filters/declare'
 import { TextFilter, type Filter } from '@/components/filters/filter'
 import type { Card } from '@/components/list/card'
 import { formatDate, getNowDay } from '@/core/dates'
 import { unchosen } from '@/core/input'
+import { openOrder, soldGoods, type SalesLine } from '@/families/customers/sales-lines'
 import { BasisFilter, PeriodFilter } from '@/families/report/filters'
-import { newShoop, Report, type Figure } from '@/families/report/report'
+import { dayFigure, newShoop, Report, type Figure } from '@/families/report/report'
 import { deliveryState, orderCard, orderType, type ReportedOrder } from './reported-order'
-import { openOrder, soldGoods, type SalesLine } from './sales-lines'
 
 interface DueOrder extends ReportedOrder {
   /** 折后总金额 */
@@ -39,18 +39,15 @@ export default class OrderReminder extends Report<DueOrder | DueLine> {
   shoop = newShoop()
 
   basis = new BasisFilter('提醒依据', 'type', [byOrder, byGoods])
-  /** The rows are lines; the drawer may offer something else already. */
-  isGoods = false
-
   private number = text('系统单号', 'xtdh')
-  private customer = customerFilters(this.client)
   filters: Filter[] = [
     this.basis, new PeriodFilter('rqc', 'rqd', ['', getNowDay()], '送货日期'), ...offeredWhile(() => !this.asksGoods, deliveryState(), orderType()), this.number,
-    // Who the customer is and where they live matters for both, who serves them only for orders.
-    ...this.customer.slice(0, 6), ...offeredWhile(() => !this.asksGoods, ...this.customer.slice(6), text('备注', 'bz')),
+    ...identityFilters(this.client), ...offeredWhile(() => !this.asksGoods, ...serviceFilters(), text('备注', 'bz')),
     ...offeredWhile(() => this.asksGoods, ...soldGoods(this), text('说明', 'sm')),
   ]
 
+  /** The rows are lines; the drawer may offer something else already. */
+  get isGoods() { return this.asked.type === byGoods.id }
   get asksGoods() { return this.basis.chosen?.id === byGoods.id }
   get name() { return this.isGoods ? '订单送货提醒_按商品' : '订单送货提醒' }
 
@@ -61,8 +58,7 @@ export default class OrderReminder extends Report<DueOrder | DueLine> {
   }
 
   reload(keepPlace = false) {
-    this.isGoods = this.asksGoods
-    this.hint = this.isGoods ? '搜索单号、商品' : '搜索单号、客户'
+    this.hint = this.asksGoods ? '搜索单号、商品' : '搜索单号、客户'
     return super.reload(keepPlace)
   }
 
@@ -79,7 +75,7 @@ export default class OrderReminder extends Report<DueOrder | DueLine> {
     const { sl, qxsl, cksl, wcksl, shrq, cqts } = row
     return [
       { label: '订货数量', value: sl }, { label: '取消数量', value: qxsl }, { label: '出库数量', value: cksl },
-      { label: '未出库数量', value: wcksl }, { label: '送货日期', value: formatDate(shrq, 3) }, { label: '超期天数', value: cqts, tone: cqts ? 'warn' : undefined },
+      { label: '未出库数量', value: wcksl }, dayFigure('送货日期', shrq), { label: '超期天数', value: cqts, tone: cqts ? 'warn' : undefined },
     ]
   }
 

@@ -1,8 +1,7 @@
 import type { Card } from '@/components/list/card'
-import { formatDate } from '@/core/dates'
-import type { Figure } from '@/families/report/report'
+import { openOrder, SalesLines, type SalesLine } from '@/families/customers/sales-lines'
+import { dayFigure, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
-import { openOrder, SalesLines, type SalesLine } from './sales-lines'
 
 /** Quantities: 出库, 取消, 未出库, 请购, 采购, 入库 and 安装; amounts: 折后金额, 取消金额 and 未出库金额 */
 type Progress = Record<'cksl' | 'qxsl' | 'wcksl' | 'qgsl' | 'cgsl' | 'rksl' | 'azsl' | 'jhje' | 'qxje' | 'wckje', number>
@@ -44,7 +43,7 @@ export default class OrderTrack extends SalesLines<TrackedLine> {
   figures({ shrq, cksl, qxsl, wcksl, qxje, wckje }: TrackedLine): Figure[] {
     const amounts = [{ label: '取消金额', value: `￥${qxje}` }, { label: '未出库金额', value: `￥${wckje}` }]
     return [
-      { label: '送货日期', value: formatDate(shrq, 3) }, { label: '出库数量', value: cksl }, { label: '取消数量', value: qxsl },
+      dayFigure('送货日期', shrq), { label: '出库数量', value: cksl }, { label: '取消数量', value: qxsl },
       { label: '未出库数量', value: wcksl }, ...this.type === 2 ? amounts : [],
     ]
   }

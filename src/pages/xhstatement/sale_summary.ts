@@ -1,5 +1,5 @@
 import { reachedAt, type Card } from '@/components/list/card'
-import { SalesLines, type SalesLine } from './sales-lines'
+import { SalesLines, type SalesLine } from '@/families/customers/sales-lines'
 
 interface SoldLine extends SalesLine {
   djlx: string

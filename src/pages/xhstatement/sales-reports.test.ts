@@ -1,6 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { allRows, logInAs, openList, startBackend } from '../../../server/testing'
+import { allRows, logInAs, openList, startBackend, until } from '../../../server/testing'
 import { getCurrentMonthFirst, getCurrentMonthLast, getNowDay } from '@/core/dates'
 import { clean, rounded, sumOf } from '@/core/numbers'
 import { post } from '@/core/request'
@@ -87,5 +87,5 @@ test('goods are held for too long after a week, and the report is for those who 
   expect(rows.length && rows.every(({ cqts, sl }) => cqts > 0 && sl > 0)).toBe(true)
   await logInAs('limin')
   await openReport('occupy_reminder')
-  await vi.waitFor(() => expect(feedback.dialogs[0]).toMatchObject({ title: '查询失败', content: '您没有此操作的权限！' }))
+  await until(() => expect(feedback.dialogs[0]).toMatchObject({ title: '查询失败', content: '您没有此操作的权限！' }))
 })

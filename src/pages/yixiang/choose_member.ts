@@ -12,9 +12,8 @@ export default class ChooseMember extends Chooser<Member> {
   hint = '搜索联盟成员'
   unit = '个成员'
   multiple = true
-  keepsTicks = false
-  inListOrder = true
 
+  protected get held(): Member[] { return this.below?.memberinfo?.list ?? [] }
   idOf({ member_id }: Member) { return member_id }
   card({ cymc, lmbm, lmmc }: Member) { return { title: cymc, subtitle: `${lmbm}  ${lmmc}` } }
 

@@ -1,4 +1,4 @@
-import { DealReport } from '../clientrecord/deals'
+import { DealReport } from '@/families/customers/deals'
 
 /** 交易记录 of the customer whom a lead has become */
 export default class LeadDeals extends DealReport {

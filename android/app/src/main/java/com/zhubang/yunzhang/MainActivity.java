@@ -7,6 +7,7 @@ public class MainActivity extends BridgeActivity {
 
     @Override
     public void onCreate(Bundle savedInstanceState) {
+        registerPlugin(PushSetupPlugin.class);
         registerPlugin(WifiScanPlugin.class);
         super.onCreate(savedInstanceState);
     }

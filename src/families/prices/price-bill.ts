@@ -1,5 +1,4 @@
 import { formatDate } from '@/core/dates'
-import { toServer } from '@/core/field-maps'
 import { GoodsBill } from '@/families/bill/goods-bill'
 import type { Values } from '@/families/editor/editor'
 import type { PriceLine } from './price-line'
@@ -21,22 +20,19 @@ export interface PriceHeader {
 
 export const newPriceHeader = (): PriceHeader => ({ lczt: '制订', cxrqc: '', cxrqd: '', cxbm: '', cxbmId: '', bz: '' })
 
+/** The figures of these lines have two names each; what is stored under the first one counts. */
+export const priceTwins = { sl: 'goods_num', detailId: 'mxid', cxjk: 'jk', cxdj: 'jhdj' }
+
 /** Prices that hold for a while. They have lines, but no customer. */
 export abstract class PriceBill extends GoodsBill<PriceLine> {
   abstract order: PriceHeader
-  client = {}
+  protected twins: Record<string, string> = priceTwins
 
   protected reference(id: string | number): Values { return { id } }
 
   protected fill(record: Values, data: Values) {
+    super.fill(record, data)
     const { order } = this
-    this.takeHeader(record)
     Object.assign(order, { cxrqc: formatDate(order.cxrqc, 3), cxrqd: formatDate(order.cxrqd, 3) })
-    this.orderdetail.fill(this.linesOf(record, data, `${this.replyField}Detail`))
   }
-
-  /** All fields travel, the empty ones too. */
-  protected emptyLineValue = () => ''
-  protected master() { return toServer(this.maps.bills, this.header, () => '') }
-  protected slaves(): Values { return { dets: { items: this.lineItems(), deleteIds: this.orderdetail.delid } } }
 }

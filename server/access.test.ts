@@ -1,0 +1,98 @@
+import { beforeEach, expect, test } from 'vitest'
+import type { Endpoint } from '../src/core/endpoints'
+import { post } from '../src/core/request'
+import { handlers, type Backend } from './core/backend'
+import { logInAs, startBackend } from './testing'
+
+let backend: Backend
+
+beforeEach(() => { backend = startBackend() })
+
+const endpoints = (names: string) => new RegExp(`^(${names.trim().split(/\s+/).join('|')})$`)
+
+/** The account itself, names to choose from, and the settings of editors */
+const common = endpoints(`
+  smsattachmentsize version_list user_sex attachment_avatar weixin_binding weixin_unbundle cut_user_login update_password user_logoff newsall
+  custom customsave custom_common_save select_list org.*list employee_list shdz_eidt shdz_order_edit fenxiao_kdrqedit examine_info_type`)
+const attendance = endpoints('attendance_.* leave_.* examine_(approved|copy)_list')
+/** What orders are filled from */
+const choosers = endpoints(`
+  choiceclient.*_list regional_list goos_list pc_list place_list goodstype_list brandrecord_list goosband_list ckbm_list cwmc_list
+  dihou_subsidy.* delivery_chooseGroup.* standard_price_search`)
+const distribution = endpoints(`
+  fenxiao fenxiao_(list|infobyid|save|commit|rollback|delete|price|account_list) account(order|return)_mx check_.* shipments_list`)
+const clerks = endpoints(`
+  (dihuo|dihou|delivery|receivables|yixiang|ceramic|leave)_(list|infobyid|save) dihou_generateDelivery advancereceived_choose.* receivables_.*_list
+  closeanaccount_list process_type params_list print_list (clientrecord|cilentrecord)_(list|infobyid|save|handover|balance.*|deal.*)
+  othertrade_list .*union_?member yixiang_batchUpdate goosrecord_list search_summary_list inventory_(summary_list|reserve|estimated|occupy|transit)
+  dealOrderform clients receipt sales_target user_log_list user_session_list`)
+
+/** What the sample users are there for. An endpoint that is to be open to more people than its page has readers is added here, on purpose. */
+const theirs: Record<string, RegExp[]> = {
+  admin: [/^(?!fenxiao$)/],
+  wangqiang: [/^(?!(fenxiao|company_save|company_using|user_log_del|user_force_offline)$)/],
+  limin: [common, attendance, choosers, clerks],
+  fenxiao: [common, choosers, distribution],
+  kaoqin: [common, attendance],
+}
+
+test.each(Object.keys(theirs))('every endpoint that is not for %s refuses them', async (user) => {
+  await logInAs(user)
+  const { id, header: { xtdh } } = backend.company.bills.of('purchase')[0]!
+  const { customerId } = backend.company.customers.at(-1)!
+  // Whatever an endpoint goes by, it finds a purchase here, or a customer.
+  const foreign = {
+    id, ids: id, orderId: id, orderid: id, billsId: id, billId: id, billType: 60, bId: id, bType: 3, xtdh, djlx: '采购单', ywdj: 5,
+    customerId, master: { customerId, khmc: '某某' },
+  }
+  const open = []
+  for (const endpoint of Object.keys(handlers).filter((name) => !theirs[user]!.some((names) => names.test(name)))) {
+    const reply = await post(endpoint as Endpoint, foreign)
+    if (reply.ok || reply.error === '服务器出错了！') open.push(endpoint)
+  }
+  expect(open).toEqual([])
+})
+
+/** All values that a reply has in some fields, however deep they lie */
+function valuesOf(data: unknown, fields: string[]): unknown[] {
+  const values: unknown[] = []
+  JSON.stringify(data, (field, value) => {
+    if (fields.includes(field) && value !== '') values.push(value)
+    return value
+  })
+  return values
+}
+
+test('what is not for a user is empty in replies that are, and stays when they save', async () => {
+  const { company } = backend
+  const order = company.bills.of('dinhuo').find(({ header }) => header.lczt === '制订')!
+  const [{ spbm }] = order.blocks.detail as [{ spbm: string }]
+  const costs = ['bzjj', 'ckjj', 'cbdj', 'cbje']
+  const hidden: [endpoint: Endpoint, body: object, fields: string[], ...users: string[]][] = [
+    ['goos_list', {}, costs, 'limin', 'fenxiao'],
+    ['inventory_summary_list', {}, costs, 'limin'],
+    ['dihou_infobyid', { orderId: order.id }, costs, 'limin'],
+    ['pc_list', { spbm }, ['sskc', 'ylsl', 'zhsl', 'kskc'], 'fenxiao'],
+    ['employee_list', {}, ['gzdh'], 'fenxiao', 'kaoqin'],
+  ]
+  for (const user of ['admin', 'fenxiao', 'kaoqin', 'limin']) {
+    await logInAs(user)
+    for (const [endpoint, body, fields, ...users] of hidden.filter((row) => user === 'admin' || row.includes(user))) {
+      const reply = await post(endpoint, body)
+      expect([endpoint, reply.ok, valuesOf(reply.data, fields).length > 0]).toEqual([endpoint, true, !users.includes(user)])
+    }
+  }
+
+  const { data } = await post('dihou_infobyid', { orderId: order.id }) as { data: { bills: object, detail: { sl: number }[] } }
+  const before = order.blocks.detail!.map(({ cbdj }) => cbdj)
+  const items = data.detail.map((line) => ({ ...line, sl: 10 }))
+  expect((await post('dihou_save', { master: data.bills, slaves: { orderDets: { items } } })).ok).toBe(true)
+  expect(order.blocks.detail!.map(({ sl, cbdj, cbje }) => [sl, cbdj, cbje])).toEqual(before.map((cost) => [10, cost, expect.closeTo(cost * 10, 2)]))
+})
+
+test('a list of the staff tells neither their pay nor their bank accounts', async () => {
+  await logInAs('admin')
+  const { employId } = backend.company.staff[0]!
+  const [list, record] = await Promise.all([post('employee_staff', {}), post('employee_infobyid', { employId })])
+  expect([list, record].map(({ data }) => valuesOf(data, ['jbgz', 'yhzh']).length > 0)).toEqual([false, true])
+})

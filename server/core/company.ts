@@ -1,0 +1,144 @@
+import type { SettlementAccount } from '../../src/core/endpoints/accounts'
+import type { District } from '../../src/core/endpoints/districts'
+import type { StorageLocation, Warehouse as WarehouseRecord } from '../../src/core/endpoints/warehouses'
+import type { BillStore } from './bill-store'
+import type { Customer } from './customers'
+import type { FileStore } from './file-store'
+import type { Surroundings } from './map-service'
+import type { Department, Employee } from './people'
+import type { User } from './users'
+
+/** 商品档案. Fields are named as the server names them. */
+export interface Goods {
+  goodsId: number
+  /** 商品编码 */
+  spbm: string
+  /** 商品名称 */
+  spmc: string
+  /** 商品规格 */
+  spgg: string
+  /** 品牌 */
+  ppmc: string
+  /** 商品类别 */
+  splb: string
+  /** 单位 */
+  dw: string
+  /** 包装单位, and how many pieces a package holds */
+  bzdw: string
+  bzgg: number
+  /** 辅助单位, and how many units a piece holds */
+  fzdw: string
+  fzgg: number
+  /** 单重kg */
+  dz: number
+  /** 标准单价 */
+  bzdj: number
+  /** 标准进价 */
+  bzjj: number
+  /** 虚拟商品 */
+  xnsp: 0 | 1
+  /** 启用 */
+  qy: boolean
+  /** 条码 */
+  tm: string
+  /** The path of its picture */
+  url: string
+  /** 最小库存 and 最大库存; 0 or nothing sets no limit, here and below */
+  zxkc?: number
+  zdkc?: number
+  /** 呆滞天数: how long they may lie without a movement */
+  dzts?: number
+  /** 保质天数 */
+  bzts?: number
+}
+
+export interface Warehouse extends WarehouseRecord {
+  places: (StorageLocation & { detailsId: number, cwbm: string })[]
+}
+
+/** What lies of one batch in one place of a warehouse, before the bills that the company keeps */
+export interface StockPlace {
+  goodsId: number
+  spbm: string
+  /** 商品等级 */
+  spdj: string
+  /** 批次色号 */
+  pc: string
+  warehouseId: number
+  ckbm: string
+  ckmc: string
+  cwid: number
+  cwmc: string
+  /** 期初数量 */
+  opening: number
+  /** 成本单价 */
+  cbdj: number
+  /** 入库日期 of the batch */
+  rkrq: string
+}
+
+export interface Account extends SettlementAccount {
+  /** 余额日期 */
+  yerq: string
+  /** 超额支付 */
+  cezf: boolean
+}
+
+/** 期初: what customers owed, or had paid in advance, before the company began to use the system */
+export interface Opening {
+  id: number
+  khbm: string
+  djlx: '期初应收' | '期初预收'
+  kdrq: string
+  amount: number
+}
+
+/** 供应商档案 */
+export interface Supplier {
+  providerId: number
+  gysbm: string
+  gysmc: string
+  /** 往来性质 */
+  wlxz: string
+  lxr: string
+  lxdh: string
+  lxdz: string
+  qy: boolean
+}
+
+/** What was changed, when and by whom */
+export interface LogEntry {
+  id: number
+  time: number
+  user: User
+  brand: string
+  endpoint: string
+  body: Record<string, unknown>
+}
+
+/** Everything that the company keeps on its server */
+export interface Company {
+  seq: string
+  name: string
+  shortName: string
+  running: boolean
+  /** Ids are whole numbers, unique over everything that the company keeps. */
+  newId: () => number
+  departments: Department
+  staff: Employee[]
+  users: User[]
+  districts: District[]
+  customers: Customer[]
+  suppliers: Supplier[]
+  goods: Goods[]
+  warehouses: Warehouse[]
+  stock: StockPlace[]
+  accounts: Account[]
+  openings: Opening[]
+  /** 公共参数: the option lists, by the names under which the app asks for them */
+  parameters: Record<string, string[]>
+  bills: BillStore
+  files: FileStore
+  surroundings: Surroundings
+  log: LogEntry[]
+}

@@ -1,0 +1,38 @@
+import type { StaffRow } from '../../src/core/endpoints/staff'
+
+export interface Department {
+  organizationId: number
+  name: string
+  children: Department[]
+}
+
+/** What the company's other records need of an employee; their own record says more. */
+export interface Employee extends StaffRow {
+  rzjgId: number
+  rzbmId: number
+  /** 销售, 设计: 0 or 1 */
+  xs: number
+  sj: number
+  /** 出生日期 */
+  csrq: string
+  /** 在职 */
+  qy: boolean
+}
+
+export const allDepartments = (top: Department): Department[] => [top, ...top.children.flatMap(allDepartments)]
+
+/** A department with all below it, by their ids; nothing when none is asked for */
+export function departmentsWithin(top: Department, id: unknown): number[] | undefined {
+  if (!(Number(id) > 0)) return
+  const chosen = allDepartments(top).find(({ organizationId }) => organizationId === Number(id))
+  return chosen ? allDepartments(chosen).map(({ organizationId }) => organizationId) : []
+}
+
+/** 机构: the company and its branches, the company first */
+export function branchesOf({ children, ...top }: Department) {
+  const shops = children.find(({ name }) => name === '门店')!.children
+  return [top, ...shops].map(({ organizationId, name }) => ({ id: organizationId, name }))
+}
+
+/** What everyone in the company may know of a colleague */
+export const colleague = ({ employId, gh, xm, rzjg, rzbm, drzw, gzdh }: Employee): StaffRow => ({ employId, gh, xm, rzjg, rzbm, drzw, gzdh })

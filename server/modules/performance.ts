@@ -1,0 +1,71 @@
+import { billKinds, saveRight, type BillDirectory } from '../../src/core/bill-kinds'
+import { clean, numberOf, rounded } from '../../src/core/numbers'
+import { selfChecked } from '../core/access'
+import type { Call, Module } from '../core/backend'
+import type { Bill, Row } from '../core/bill-store'
+import { covers } from '../core/receivables'
+import { forbidden, Refusal } from '../core/reply'
+import { pick } from '../core/select'
+
+const kinds: Record<string, BillDirectory[]> = { 收款单: ['receivables'], 预收款单: ['advancereceived'], 订货单: ['dinhuo', 'costdinhuo'] }
+
+/** The shares on which the people behind a bill have agreed, and the equal ones that they began with */
+const agreed = new WeakMap<Bill, { equal: string, rows: Row[] }>()
+
+const moneyOf = ({ header }: Bill) => numberOf(header.skje ?? header.ysje)
+
+/** A part of a whole in equal parts; the last one takes the remainder. */
+function partOf(whole: number, parts: number, index: number): number {
+  const part = rounded(whole / parts, 2)
+  return index < parts - 1 ? part : rounded(whole - part * index, 2)
+}
+
+function equalShares(bill: Bill): Row[] {
+  const { ywy = '', ywygh = '', dgy = '', dgygh = '' } = bill.header
+  const people = [[ywy, ywygh], [dgy, dgygh]].flatMap(([names, numbers]) =>
+    String(names).split(',').filter(Boolean).map((xm, index) => ({ xm, gh: String(numbers).split(',')[index] ?? '' })))
+  return people.map((person, index) => ({
+    performanceId: `${bill.id}/${index}`, orderId: bill.id, ...person,
+    bl: partOf(100, people.length, index), yjje: partOf(moneyOf(bill), people.length, index),
+  }))
+}
+
+/** Everyone has an equal share until someone says otherwise, and again once the money or the people are others. */
+function sharesOf(bill: Bill) {
+  const rows = equalShares(bill)
+  const equal = JSON.stringify(rows)
+  const known = agreed.get(bill)
+  return known?.equal === equal ? known : { equal, rows }
+}
+
+/** A bill of one of these kinds, for those who may read it */
+function readable({ company, session }: Call, directories: BillDirectory[], id: unknown): Bill | undefined {
+  const bill = directories.map((directory) => company.bills.find(directory, id)).find(Boolean)
+  if (bill && !session.mayRead(bill)) throw forbidden()
+  return bill
+}
+
+/** Whether these are parts of no more than a whole */
+const arePartsOf = (whole: number, parts: number[]) =>
+  [...parts, clean(parts.reduce((sum, part) => sum + part, 0))].every((amount) => covers(whole, amount))
+
+function save(call: Call) {
+  const sent: Row[] = call.body.slaves?.dets ?? []
+  const bill = readable(call, Object.values(kinds).flat(), sent[0]?.orderId)
+  if (!bill) throw new Refusal('业绩记录不存在！')
+  call.session.need(saveRight(billKinds[bill.kind]))
+  const { equal, rows } = sharesOf(bill)
+  const next = rows.map((row) => ({ ...row, ...pick(sent.find(({ performanceId }) => performanceId === row.performanceId) ?? row, ['bl', 'yjje']) }))
+  const isShared = arePartsOf(100, next.map(({ bl }) => Number(bl))) && arePartsOf(moneyOf(bill), next.map(({ yjje }) => Number(yjje)))
+  if (!isShared) throw new Refusal('业绩分配不能超过本单金额！')
+  agreed.set(bill, { equal, rows: next })
+}
+
+export default {
+  list_performance_id: selfChecked((call) => {
+    const bill = readable(call, kinds[call.body.djlx] ?? [], call.body.orderId)
+    if (!bill) throw new Refusal('单据不存在或已被删除！')
+    return { rows: sharesOf(bill).rows }
+  }),
+  performance_save: selfChecked(save),
+} satisfies Module

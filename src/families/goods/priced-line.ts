@@ -1,0 +1,30 @@
+import type { SalesLine } from '@/core/goods-line'
+import { isEmpty } from '@/core/field-maps'
+import type { GoodsLine } from '@/core/lines'
+import { clean, fixed, numberOf } from '@/core/numbers'
+import { LineEditor, type LineField } from './line-editor'
+
+/** Edits a line that a customer pays: its price follows from the standard price of the goods and a discount. */
+export abstract class PricedLineEditor<Line extends SalesLine = SalesLine> extends LineEditor<Line> {
+  showsStandard = true
+
+  /** 折扣, 折后单价, 折后金额 */
+  protected prices({ readonly = false, required = true } = {}): LineField[] {
+    return [
+      { field: 'jk', label: '折扣', kind: 'figure', required, readonly, counts: 'jk', placeholder: '输入0.8表示所有商品打8折' },
+      { field: 'jhdj', label: '折后单价', kind: 'money', required, readonly, counts: 'jhdj' },
+      { field: 'jhje', label: '折后金额', kind: 'money', required, readonly, counts: 'jhje' },
+    ]
+  }
+
+  /** New goods begin with the price that the goods list offers, and the discount that follows from it. */
+  protected setNew(handed: GoodsLine) {
+    const line: GoodsLine = this.shopinfo
+    const [standard, quantity] = [numberOf(handed.ybzdj), numberOf(line.goods_num)]
+    line.jqje = clean(standard * quantity)
+    if (isEmpty(handed.bzdj)) return
+    if (isEmpty(line.jhdj)) line.jhdj = handed.bzdj
+    if (isEmpty(line.jhje)) line.jhje = clean(numberOf(line.jhdj) * quantity)
+    if (isEmpty(line.jk)) line.jk = standard ? Number(fixed(numberOf(line.jhdj) / standard, 2)) : 0
+  }
+}
