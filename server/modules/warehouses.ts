@@ -2,10 +2,10 @@ import type { StorageLocation } from '../../src/core/endpoints/warehouses'
 import { goodsReaders } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import type { Company, Warehouse } from '../core/company'
-import { renamePlaces } from '../core/places'
+import { defaultWarehouse, renamePlaces } from '../core/places'
 import { recordModule } from '../core/record-module'
 import { Refusal } from '../core/reply'
-import { found, isTrue, pageInside } from '../core/select'
+import { found, isTrue, pageInside, pick } from '../core/select'
 
 function warehouseWith({ warehouses }: Company, holds: (warehouse: Warehouse) => boolean): Warehouse {
   const warehouse = warehouses.find(holds)
@@ -67,6 +67,7 @@ export default {
       return pageInside(rows, { limit: rows.length, ...call.body })
     },
   },
+  ckbm_default: { right: goodsReaders, run: ({ company }) => pick(defaultWarehouse(company), ['warehouseId', 'ckbm', 'ckmc']) },
   cwmc_list: {
     right: goodsReaders,
     run({ body, company }) {

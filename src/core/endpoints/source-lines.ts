@@ -19,6 +19,8 @@ export interface SourceLines {
   imgurl?: string
   /** The codes of the goods by their ids */
   spidbyspbm?: Record<string, string>
+  /** What is done to the lines; `detailId` says to which */
+  machining?: Record<string, unknown>[] | null
 }
 
 declare module './index' {

@@ -40,5 +40,7 @@ declare module './index' {
   interface Endpoints {
     /** Saves the location in `master`, or deletes the one with this `id` */
     warehouse_position: unknown
+    /** 默认仓库 of new lines */
+    ckbm_default: Pick<Warehouse, 'warehouseId' | 'ckbm' | 'ckmc'> | null
   }
 }

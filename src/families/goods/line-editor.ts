@@ -3,7 +3,7 @@ import { dictionary } from '@/components/filters/declare'
 import { special, unchosen } from '@/core/input'
 import { countshoopinfo, type GoodsLine } from '@/core/lines'
 import { isEmpty } from '@/core/field-maps'
-import { numberOf } from '@/core/numbers'
+import { formatNum, numberOf } from '@/core/numbers'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
 import { back, open } from '@/shell/stack'
@@ -27,7 +27,7 @@ export interface LineField {
 }
 
 /** What most lines are entered with: these rows stand first, the others unfold. */
-const firstFields = new Set(['goods_num', 'xs', 'ps', 'jk', 'jhdj', 'pc'])
+const firstFields = new Set(['goods_num', 'xs', 'ps', 'jk', 'jhdj', 'cgdj', 'pc'])
 
 /** Why a line can't be saved yet: the first message whose test holds */
 export type LineCheck<Line> = [fails: (line: Line) => boolean, message: string]
@@ -54,6 +54,9 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   toggles: [field: string, label: string][] = []
   /** The card of the goods says their standard price, and what the line costs before the discount. */
   showsStandard = false
+  standards: [field: string, label: string][] = [['ybzdj', '标准单价'], ['jqje', '折前金额']]
+  /** What the line comes to */
+  protected amountField = 'jhje'
   /** What a line without a quantity opens with */
   protected startQuantity = 1
   /** The line can only be looked at. */
@@ -75,6 +78,9 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
 
   /** Keeps the figures consistent; purchases and stock-ins have their own arithmetic. */
   protected count(line: Line, field: string): Line { return countshoopinfo(line, field) }
+
+  /** How money is written; purchases have finer prices. */
+  money(amount: unknown): unknown { return formatNum(amount) }
 
   /** What a line that was never saved starts with */
   protected setNew(_handed: GoodsLine) { return }
@@ -106,7 +112,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   }
 
   /** What the line comes to, beside the button; nothing in bills without money */
-  get amount(): unknown { return this.typedAmount ?? this.shopinfo.jhje }
+  get amount(): unknown { return this.typedAmount ?? this.shopinfo[this.amountField] }
 
   load() {
     const { checkshopinfo: handed = {}, checkindex = -1, index = 0 } = this.below ?? {}
@@ -131,7 +137,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   /** A figure is being typed: the amount follows at once, the line only when the input is left. */
   preview(field: string, typed: string, counts: string | undefined) {
     const isCounted = counts && !Number.isNaN(numberOf(typed)) && (this.shopinfo.bzgg || !['xs', 'ps'].includes(counts))
-    this.typedAmount = isCounted ? this.count({ ...this.shopinfo, [field]: typed }, counts).jhje : undefined
+    this.typedAmount = isCounted ? this.count({ ...this.shopinfo, [field]: typed }, counts)[this.amountField] : undefined
   }
 
   /** A figure was typed. One that is no number stays as it is and is refused when the line is saved. */

@@ -5,7 +5,7 @@ import { getttab } from '@/core/dates'
 import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
 import type { Query } from '@/shell/page'
 
-interface Order extends BillRow, CustomerBlock {
+export interface Order extends BillRow, CustomerBlock {
   /** 折后总金额 */
   zhzje: number
   /** 订单类型 */

@@ -67,6 +67,7 @@ test.each([['订货金额跟踪查询', '订单金额跟踪提醒', true], ['订
   expect(page.heading).toBe(`${title}(${page.list.total})`)
   expect([page.note(row).includes('￥'), page.figures(row).some(({ label }) => label === '未出库金额')]).toEqual([hasAmounts, hasAmounts])
   expect(clean(row.cksl + row.qxsl + row.wcksl)).toBe(row.sl)
+  expect(page.figures({ ...row, shrq: 0 })).toContainEqual({ label: '送货日期', value: '-' })
 })
 
 test('an order is owed less what was cancelled, paid in advance and paid for its deliveries', async () => {

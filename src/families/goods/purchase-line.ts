@@ -1,0 +1,83 @@
+import { newLine, type CommonLine } from '@/core/goods-line'
+import { isEmpty } from '@/core/field-maps'
+import { unchosen } from '@/core/input'
+import { countjhshoopinfo, type GoodsLine } from '@/core/lines'
+import { fixed, formatJhNum, numberOf } from '@/core/numbers'
+import { post } from '@/core/request'
+import { toast } from '@/shell/feedback'
+import { LineEditor, missing, type LineCheck, type LineField } from './line-editor'
+
+/** The fields of a line that is bought, as pages and choosers name them */
+export interface PurchaseLine extends CommonLine {
+  /** 套数 */
+  ts: number | string
+  /** 标准进价 */
+  bzjj: number | string
+  /** 参考进价 */
+  ckjj: number | string
+  /** 折前金额 */
+  zqje: number | string
+  /** 折扣: the share of the standard price that is paid */
+  jk: number | string
+}
+
+export const newPurchaseLine = (): PurchaseLine => ({ ...newLine(), ts: '', bzjj: '', ckjj: '', zqje: '', jk: '' })
+
+/** Edits a line that a supplier is paid for. New goods begin with what they last cost, in the default warehouse. */
+export abstract class PurchaseLineEditor<Line extends PurchaseLine = PurchaseLine> extends LineEditor<Line> {
+  showsStandard = true
+  standards: [field: string, label: string][] = [['bzjj', '标准进价'], ['zqje', '折前金额']]
+  /** 单价; `amountField` is its amount. */
+  protected priceField = 'jhdj'
+  protected startsInDefault = true
+
+  money(amount: unknown): unknown { return formatJhNum(amount) }
+  protected count(line: Line, field: string): Line { return countjhshoopinfo(line, field) }
+
+  /** The price that new goods begin with */
+  protected offeredPrice({ zhdj, ckjj }: GoodsLine): unknown { return numberOf(zhdj) ? zhdj : ckjj }
+
+  protected setNew(handed: GoodsLine) {
+    const { priceField, amountField } = this
+    const line: GoodsLine = this.shopinfo
+    if (isEmpty(line[priceField])) line[priceField] = this.offeredPrice(handed) ?? ''
+    this.count(this.shopinfo, 'sl')
+    if (isEmpty(line[priceField])) line[amountField] = ''
+    line.jk = numberOf(line.bzjj) ? fixed(numberOf(line[priceField]) / numberOf(line.bzjj), 2) : 0
+    if (this.startsInDefault) this.placeInDefault()
+  }
+
+  private async placeInDefault() {
+    const line: GoodsLine = this.shopinfo
+    const { ckbm } = line
+    const reply = await post('ckbm_default')
+    if (!reply.ok) return toast(reply.error)
+    // Who was quicker has chosen another one.
+    if (!reply.data?.warehouseId || line.ckbm !== ckbm) return
+    Object.assign(line, { ckid: reply.data.warehouseId, ckbm: reply.data.ckbm, ckmc: reply.data.ckmc, cwid: '', cwmc: unchosen })
+  }
+
+  protected sets(): LineField { return { field: 'ts', label: '套数', kind: 'figure' } }
+
+  /** 折扣, 采购单价, 采购金额 */
+  protected prices(): LineField[] {
+    const { priceField, amountField } = this
+    return [
+      { field: 'jk', label: '折扣', kind: 'figure', required: true, counts: 'jk', placeholder: '输入0.8表示所有商品打8折' },
+      { field: priceField, label: '采购单价', kind: 'money', required: true, counts: priceField },
+      { field: amountField, label: '采购金额', kind: 'money', counts: amountField },
+    ]
+  }
+
+  protected category(): LineField { return { field: 'cglb', label: '采购类别', kind: 'choice', options: '采购类别' } }
+
+  /** What such a line must have. Its quantity and price are called differently; without a name no price is asked for. */
+  protected needs(quantity: string, price?: string): LineCheck<Line>[] {
+    return [
+      missing('spdj', '商品等级'),
+      [(line) => numberOf(line.goods_num) === 0, `${quantity}不能为0！`],
+      ...price ? [missing<Line>(this.priceField, price)] : [],
+      missing('ckbm', '仓库编码'),
+    ]
+  }
+}

@@ -1,0 +1,39 @@
+import { choice, customerFilters, dates, text } from '@/components/filters/declare'
+import type { CustomerBlock } from '@/core/blocks'
+import { ckztinfo, ddlxinfo } from '@/core/config/options'
+import { sent, unchosen } from '@/core/input'
+import type { Query } from '@/shell/page'
+import { customerCard } from '../list/bill-list'
+import { SourceBills } from '../source-lines/source-bills'
+import type { Order } from './order-list'
+
+/** A sales order from which another bill is made, with all that it says of its customer */
+export interface SourceOrder extends Order, CustomerBlock {
+  orderId: number
+  zbdh: string
+}
+
+/** 选择订货单: effective orders, of the customer and the address that the opener names */
+export abstract class OrderPicker extends SourceBills<SourceOrder> {
+  name = '选择订货单'
+  hint = '搜索单号、客户名称、客户编码、联系人、联系电话、所属小区'
+  client: Record<string, unknown> = { khbm: unchosen }
+  protected address = text('送货地址', 'shdz')
+  tabs = [dates('kdrqFrom', 'kdrqTo', { control: 'wheels' }), choice('出库', 'ckzt', ckztinfo)]
+  filters = [
+    choice('订单类型', 'ddlx', ddlxinfo),
+    ...customerFilters(this.client, { designer: true }).map((filter) => filter.label === '送货地址' ? this.address : filter),
+    text('备注', 'bz'),
+  ]
+
+  load(query: Query) {
+    super.load(query)
+    if (sent(query.khbm)) this.client.khbm = query.khbm
+    if (sent(query.shdz)) this.address.value = query.shdz
+  }
+
+  body() { return { ...super.body(), lczt: '生效' } }
+
+  idOf({ orderId }: SourceOrder) { return orderId }
+  card(row: SourceOrder) { return customerCard(row, { subtitle: '', amount: row.zhzje, tags: [row.ddlx, row.ckzt] }) }
+}
