@@ -25,7 +25,21 @@ export default defineConfig({
   optimizeDeps: { include: [...libraries, 'vant/es', ...vantStyles] },
   server: { host: '127.0.0.1' },
   preview: { host: '127.0.0.1' },
-  build: { target: 'es2022', chunkSizeWarningLimit: 700 },
+  build: {
+    target: 'es2022',
+    chunkSizeWarningLimit: 1000,
+    // What is always needed together comes together: on a phone each further file costs a way to the server and back.
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: 'start', test: /src\/(shell\/(?!all-pages|TabBar)|pages\/(guide\/judge|login\/login)\.)/, priority: 2 },
+            { name: 'families', test: /src\/(families|components|core)\//, priority: 1 },
+          ],
+        },
+      },
+    },
+  },
   test: {
     server: { deps: { inline: ['vant'] } },
     projects: [

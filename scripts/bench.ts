@@ -16,10 +16,9 @@ await client.send('Network.enable')
 
 let bytes = 0
 let requests = 0
-client.on('Network.loadingFinished', ({ encodedDataLength }) => {
-  bytes += encodedDataLength
-  requests++
-})
+client.on('Network.loadingFinished', ({ encodedDataLength }) => bytes += encodedDataLength)
+// What the page asks the server for isn't a part of the app.
+client.on('Network.requestWillBeSent', ({ request }) => requests += Number(!/\/api\/|^(data|blob):/.test(request.url)))
 
 const started = performance.now()
 await page.goto(`${url}/#/pages/login/login`)
@@ -32,10 +31,12 @@ await logIn(page, url, 'admin')
 await page.waitForTimeout(500)
 for (const [name, address] of [['订货单列表', '/pages/dinhuo/dinhuo'], ['收款单列表', '/pages/receivables/receivables_list'], ['新增收款单', '/pages/receivables/add_receivables']] as const) {
   const opened = performance.now()
+  const before = requests
   await page.evaluate((target) => window.location.hash = target, address)
   await page.locator('.page:visible .content').waitFor()
-  console.log(`打开${name}：${Math.round(performance.now() - opened)} 毫秒`)
+  const time = Math.round(performance.now() - opened)
   await page.waitForTimeout(500)
+  console.log(`打开${name}：${time} 毫秒，${requests - before} 个文件`)
 }
 
 // An order with many lines, saved in the name of the user who is logged in

@@ -48,19 +48,20 @@ function copier(copies: Map<unknown, unknown>) {
   return copy
 }
 
-let sample: { day: string, password: string, company: Company, lastId: number } | undefined
+const counter = (last: number) => () => ++last
 
-/** A sample company of its own for each test. It is worked out once, since that takes longer than most tests. */
+let sample: { day: string, password: string, company: Company, lastIds: number[] } | undefined
+
+/** A sample company of its own for each test, and its neighbours. It is worked out once, since that takes longer than most tests. */
 export function copyCompany(password: string): Company {
   const day = getNowDay()
   if (sample?.day !== day || sample.password !== password) {
     const company = newCompany(password)
-    sample = { day, password, company, lastId: company.newId() - 1 }
+    sample = { day, password, company, lastIds: company.network.companies.map(({ newId }) => newId() - 1) }
   }
-  const { company } = sample
-  let { lastId } = sample
-  const copy = copier(new Map([[company.newId, () => ++lastId]]))
-  const copied = copy(company)
-  belongings.set(copied, copy(belongings.get(company)!))
-  return copied
+  const { company, lastIds } = sample
+  const { companies } = company.network
+  const copy = copier(new Map(companies.map(({ newId }, index) => [newId, counter(lastIds[index]!)])))
+  for (const one of companies) belongings.set(copy(one), copy(belongings.get(one) ?? new Map()))
+  return copy(company)
 }

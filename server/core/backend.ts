@@ -4,9 +4,10 @@ import { emptied, isCost, seesCosts } from './amounts'
 import { billModule } from './bill-module'
 import type { Row } from './bill-store'
 import type { Company } from './company'
+import { serveFile } from './file-store'
 import { mapService } from './map-service'
 import { Repeats } from './repeats'
-import { forbidden, Refusal, Rows } from './reply'
+import { forbidden, Refusal, Rows, Told } from './reply'
 import { checkSent, checkSpace, readJson } from './sent'
 import { Sessions, type Session } from './sessions'
 
@@ -42,7 +43,8 @@ export type Module = Record<string, Handler>
 export interface RawModule { raw: Record<string, Raw> }
 
 const found = import.meta.glob<Module | RawModule>('../modules/*.ts', { eager: true, import: 'default' })
-const modules = Object.values(found)
+// A file that shares code between modules has no endpoints of its own.
+const modules = Object.values(found).filter(Boolean)
 const isRaw = (module: Module | RawModule): module is RawModule => typeof module.raw === 'object' && !('run' in module.raw)
 const raw: Record<string, Raw> = Object.assign({}, ...modules.filter(isRaw).map((module) => module.raw))
 // Every kind of bill can be listed, opened, saved and committed; the modules of single kinds add what is theirs.
@@ -61,12 +63,13 @@ async function readBody(request: Request): Promise<{ body: Body, files: Record<s
   }
 }
 
-/** A company's server in small: it keeps everything in memory. */
-export function createBackend(company: Company) {
-  const sessions = new Sessions(company)
-  const repeats = new Repeats()
+/** The server of a company and its neighbours in small: it keeps everything in memory. */
+export function createBackend(own: Company) {
+  const { companies } = own.network
+  const served = companies.map((company) => ({ company, sessions: new Sessions(company), repeats: new Repeats() }))
 
   function run(endpoint: string, suffix: string | undefined, body: Body, files: Record<string, File>): unknown {
+    const { company, sessions, repeats } = served.find(({ company: { seq } }) => seq === (suffix ?? body.companySeq)) ?? served[0]!
     if (Object.hasOwn(raw, endpoint)) return raw[endpoint]!({ body, company, sessions })
     const handler = Object.hasOwn(handlers, endpoint) ? handlers[endpoint]! : undefined
     if (!handler) throw new Refusal(`没有此接口：${endpoint}`)
@@ -80,7 +83,7 @@ export function createBackend(company: Company) {
     const perform = (trace: Row) => {
       checkSpace(company, Object.values(files))
       const reply = handler.run({ body: sent, company, session, sessions, files, trace })
-      if (/_(save|commit|rollback|del|delete|using|offline|upload)$/.test(endpoint))
+      if (/_(save|commit|rollback|wlsh|wlht|cwsh|cwht|del|delete|using|offline|upload)$/.test(endpoint))
         company.log.push({ id: company.newId(), time: Date.now(), user: session.user, brand: session.brand, endpoint, body: sent })
       return seesCosts(session) ? reply : emptied(reply, isCost)
     }
@@ -92,7 +95,8 @@ export function createBackend(company: Company) {
       const [endpoint = '', suffix] = new URL(request.url).pathname.replace(/^\/api\//, '').split('/')
       const { body, files } = await readBody(request)
       const result = await run(endpoint, suffix, body, files)
-      return result instanceof Rows ? { code: 1, data: result.data, total: result.total } : { code: 1, data: result ?? null }
+      if (result instanceof Rows) return { code: 1, data: result.data, total: result.total }
+      return result instanceof Told ? { code: 1, data: null, message: result.message } : { code: 1, data: result ?? null }
     } catch (error) {
       if (error instanceof Refusal) return { code: error.code, data: error.message }
       console.error(error)
@@ -104,12 +108,12 @@ export function createBackend(company: Company) {
   async function fetch(input: RequestInfo | URL, options?: RequestInit): Promise<Response> {
     const request = input instanceof Request ? input : new Request(new URL(String(input), 'http://localhost'), options)
     const url = new URL(request.url)
-    if (url.pathname.startsWith('/api/files/')) return company.files.serve(url.pathname.slice('/api/files/'.length))
-    if (url.pathname.startsWith('/api/map/')) return mapService(url, company.surroundings)
+    if (url.pathname.startsWith('/api/files/')) return serveFile(companies, url.pathname.slice('/api/files/'.length))
+    if (url.pathname.startsWith('/api/map/')) return mapService(url, own.surroundings)
     return Response.json(await answer(request))
   }
 
-  return { fetch, company, sessions }
+  return { fetch, company: own, sessions: served[0]!.sessions }
 }
 
 export type Backend = ReturnType<typeof createBackend>

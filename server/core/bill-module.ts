@@ -1,4 +1,4 @@
-import { billEndpoint, billKinds, draftOf, saveRight, type BillDirectory, type BillOperation } from '../../src/core/bill-kinds'
+import { billEndpoint, billKinds, draftOf, moveRight, reviewsOf, saveRight, underReview, type BillDirectory, type BillOperation, type ReviewStep } from '../../src/core/bill-kinds'
 import { formatDate, getNowDay } from '../../src/core/dates'
 import { problemOf } from '../../src/core/validator'
 import { unseenCosts } from './amounts'
@@ -17,7 +17,7 @@ export interface BillOptions {
   blocks?: Record<string, { as: string, id: string, reply?: string }>
   /** Of two kinds with the same endpoints, the one that a list or a new bill means */
   kindOf?: (body: Body) => BillDirectory
-  /** The fields that a search looks at */
+  /** The fields of a row of the list that a search looks at */
   search?: string[]
   /** Fields that the server alone sets, whatever a saved header says */
   owned?: string[]
@@ -32,6 +32,8 @@ export interface BillOptions {
   /** What follows a change of state, or why it is refused */
   committed?: (bill: Bill, call: Call) => void
   rolledBack?: (bill: Bill, call: Call) => void
+  /** Why a bill may not take a step of its reviews */
+  reviewed?: (bill: Bill, call: Call, step: ReviewStep) => void
   /** What a loaded bill has beside its header and lines */
   loaded?: (bill: Bill, call: Call) => Row
 }
@@ -85,6 +87,12 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
     return known
   }
 
+  /** A bill that may be saved. Who takes one under review for a draft would change what is closed by now. */
+  function savable(call: Call, id: unknown, state: unknown): Bill {
+    const isUnderReview = kind.reviews && state === underReview
+    return inState(call, id, isUnderReview ? underReview : draft, '修改')
+  }
+
   function list(call: Call) {
     const { body, company, session } = call
     const bills = company.bills.of(kindOf(body)).filter((one) => session.owns(one))
@@ -93,9 +101,9 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
     // A bill that lacks a field doesn't match a filter by it; what no bill of the kind has is no filter.
     const isField = (key: string) => bills.some(({ header }) => key in header) || bills.slice(0, 1).some((one) => key in rowOf(one))
     const filters = Object.fromEntries(Object.entries(body).filter(([key]) => !dates.includes(key) && isField(key)))
-    const rows = bills.filter(({ header }) => found(header, body.search, search)
-      && within(header.kdrq, body.kdrqFrom ?? body.kdstartdate ?? body.kdrqc, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate ?? body.kdrqd))
-    return page(rows.map(rowOf).filter((row) => options.filter?.(row, body) ?? matches(row, filters)), body)
+    const rows = bills.filter(({ header }) =>
+      within(header.kdrq, body.kdrqFrom ?? body.kdstartdate ?? body.kdrqc, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate ?? body.kdrqd))
+    return page(rows.map(rowOf).filter((row) => found(row, body.search, search) && (options.filter?.(row, body) ?? matches(row, filters))), body)
   }
 
   function load(call: Call) {
@@ -109,7 +117,7 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
     const { body, company, session, trace } = call
     const { master = {} } = body
     const id = master[kind.id] || trace.id
-    const known = id ? inState(call, id, draft, '修改') : undefined
+    const known = id ? savable(call, id, master.lczt) : undefined
     const problem = problemOf(kind, master)
     if (problem) throw new Refusal(problem)
     const user = { id: session.user.userId, name: session.user.realname }
@@ -150,18 +158,27 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
     known.header.lczt = draft
   }
 
+  /** Takes all of the named bills a step further, or none. */
+  const review = (step: ReviewStep) => (call: Call) => {
+    const chosen = idsOf(call.body.ids).map((id) => inState(call, id, step.from, step.label))
+    for (const one of chosen) options.reviewed?.(one, call, step)
+    for (const one of chosen) one.header.lczt = step.to
+  }
+
   function del(call: Call) {
     const chosen = idsOf(named(call.body)).map((id) => inState(call, id, draft, '删除'))
     for (const one of chosen) call.company.bills.remove(one)
   }
 
   const right = (action: string) => `upms:${kind.rights}:${action}`
-  const operations: Record<BillOperation, Handler> = {
+  const moves: Record<string, Handler> = kind.reviews
+    ? Object.fromEntries(reviewsOf(kind).map((step) => [step.operation, { right: step.right, run: review(step) }]))
+    : { commit: { right: moveRight(kind, 'commit'), run: commit }, rollback: { right: moveRight(kind, 'rollback'), run: rollback } }
+  const operations: Record<string, Handler> = {
     list: { right: right('read'), run: list },
     infobyid: { right: right('read'), run: load },
     save: { right: saveRight(kind), run: save },
-    commit: { right: right('index:commit'), run: commit },
-    rollback: { right: right('index:rollback'), run: rollback },
+    ...moves,
     del: { right: right('index:delete'), run: del },
   }
   return Object.fromEntries(Object.entries(operations)

@@ -1,11 +1,14 @@
 import type { SettlementAccount } from '../../src/core/endpoints/accounts'
 import type { District } from '../../src/core/endpoints/districts'
+import type { Parameter } from '../../src/core/endpoints/parameters'
 import type { StorageLocation, Warehouse as WarehouseRecord } from '../../src/core/endpoints/warehouses'
+import type { Network } from './alliance'
 import type { BillStore } from './bill-store'
 import type { Customer } from './customers'
 import type { FileStore } from './file-store'
 import type { Surroundings } from './map-service'
 import type { Department, Employee } from './people'
+import type { TreeRecord } from './trees'
 import type { User } from './users'
 
 /** 商品档案. Fields are named as the server names them. */
@@ -104,6 +107,10 @@ export interface Supplier {
   lxdh: string
   lxdz: string
   qy: boolean
+  /** 余额日期, 期初应付 and 期初预付 */
+  yerq?: string
+  qcyfk?: number | string
+  qcyf?: number | string
 }
 
 /** What was changed, when and by whom */
@@ -131,14 +138,20 @@ export interface Company {
   customers: Customer[]
   suppliers: Supplier[]
   goods: Goods[]
+  /** 商品类别. Goods know theirs by its name. */
+  categories: TreeRecord[]
+  /** 使用位置 */
+  usePlaces: TreeRecord[]
   warehouses: Warehouse[]
   stock: StockPlace[]
   accounts: Account[]
   openings: Opening[]
-  /** 公共参数: the option lists, by the names under which the app asks for them */
-  parameters: Record<string, string[]>
+  /** 公共参数: the values of the option lists, those of a list in its order */
+  parameters: Parameter[]
   bills: BillStore
   files: FileStore
   surroundings: Surroundings
   log: LogEntry[]
+  /** What it has in common with other companies */
+  network: Network
 }

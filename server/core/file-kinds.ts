@@ -3,18 +3,18 @@ import type { Call } from './backend'
 import type { Bill } from './bill-store'
 import { forbidden, Refusal } from './reply'
 
-/** Refuses whoever may not see the files that lie under an id, or may not change them. */
-export type FileRule = (call: Call, id: number, changes: boolean) => void
+/** Refuses whoever may not see the files that lie under an id, or may not change them, be it that one `goes`. */
+export type FileRule = (call: Call, id: number, changes: boolean, goes: boolean) => void
 
 const rules = new Map<number, FileRule>()
 
 /** Says whose the files of a kind (`billType`) are. Without that nobody sees, adds or removes any. */
 export const declareFiles = (billType: number, rule: FileRule) => void rules.set(billType, rule)
 
-export function checkFiles(call: Call, { billId, billType }: { billId: number, billType: number }, changes: boolean) {
+export function checkFiles(call: Call, { billId, billType }: { billId: number, billType: number }, changes: boolean, goes = false) {
   const rule = rules.get(billType)
   if (!rule) throw forbidden()
-  rule(call, billId, changes)
+  rule(call, billId, changes, goes)
 }
 
 /** The files of a bill, or of one of its rows, are for those who may read the bill. They change only while it can be saved. */

@@ -17,11 +17,14 @@ export class FileStore {
     this.files.delete(path)
   }
 
-  serve(path: string): Response {
-    const file = this.files.get(path)
-    if (!file) return new Response('', { status: 404 })
-    // Uploaded pages and drawings must not run in the app's name.
-    const headers = { 'content-type': file.type, 'content-security-policy': 'sandbox', 'x-content-type-options': 'nosniff' }
-    return new Response(file, { headers })
-  }
+  get(path: string) { return this.files.get(path) }
+}
+
+/** The file that one of some companies keeps under a path */
+export function serveFile(companies: { files: FileStore }[], path: string): Response {
+  const file = companies.map(({ files }) => files.get(path)).find(Boolean)
+  if (!file) return new Response('', { status: 404 })
+  // Uploaded pages and drawings must not run in the app's name.
+  const headers = { 'content-type': file.type, 'content-security-policy': 'sandbox', 'x-content-type-options': 'nosniff' }
+  return new Response(file, { headers })
 }

@@ -1,8 +1,10 @@
-import { clean, rounded } from '../../src/core/numbers'
+import type { BillDirectory } from '../../src/core/bill-kinds'
+import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
 import { isEffective, type Bill, type Row } from './bill-store'
 import type { Company } from './company'
 import { customerOf } from './customers'
 import { Refusal } from './reply'
+import { deliveries, returns } from './sales'
 import { groupBy } from './select'
 
 /** A document of a customer that money can still be set against. */
@@ -17,19 +19,38 @@ export interface OpenDocument extends Row {
 
 interface Used { linked: number, settled: number }
 
-/** What receipts and write-offs have set against each document: by any saved one, and by the effective ones. */
-function usedBy(company: Company, block: 'writeoff' | 'prepaid', key: string, amount: (row: Row) => number, except?: Bill): Map<unknown, Used> {
-  const used = new Map<unknown, Used>()
-  for (const receipt of company.bills.of('receivables', 'charge')) {
-    if (receipt === except) continue
-    for (const row of receipt.blocks[block] ?? []) {
-      const sum = used.get(row[key]) ?? { linked: 0, settled: 0 }
+/** Rows of bills that set money against documents, and which document each means */
+export interface Uses {
+  by: readonly BillDirectory[]
+  block: string
+  of: (row: Row, bill: Bill) => unknown
+  amount: (row: Row) => number
+}
+
+const used = ({ bchxje }: Row) => numberOf(bchxje)
+
+/** A delivery is paid by receipts and write-offs, and by the advances that it uses itself. */
+const ofReceivables: Uses[] = [
+  { by: ['receivables', 'charge'], block: 'writeoff', of: ({ ydId }) => ydId, amount: ({ bcskje, cxje }) => Number(bcskje || 0) + Number(cxje || 0) },
+  { by: deliveries, block: 'verifys', of: (_, { id }) => id, amount: used },
+]
+const ofAdvances: Uses[] = [
+  { by: ['receivables'], block: 'prepaid', of: ({ ysdh }) => ysdh, amount: used },
+  { by: deliveries, block: 'verifys', of: ({ yskdh }) => yskdh, amount: used },
+]
+
+/** What is set against each document: by any saved bill, and by the effective ones */
+export function usedBy({ bills }: Company, uses: Uses[], except?: Bill): Map<unknown, Used> {
+  const sums = new Map<unknown, Used>()
+  for (const { by, block, of, amount } of uses) for (const bill of bills.of(...by).filter((one) => one !== except)) {
+    for (const row of bill.blocks[block] ?? []) {
+      const sum = sums.get(of(row, bill)) ?? { linked: 0, settled: 0 }
       sum.linked += amount(row)
-      if (isEffective(receipt)) sum.settled += amount(row)
-      used.set(row[key], sum)
+      if (isEffective(bill)) sum.settled += amount(row)
+      sums.set(of(row, bill), sum)
     }
   }
-  return used
+  return sums
 }
 
 const none: Used = { linked: 0, settled: 0 }
@@ -47,13 +68,13 @@ const newestFirst = (a: Row, b: Row) => b.kdrq.localeCompare(a.kdrq)
 
 /** 应收: opening balances, deliveries and returns (below 0), each with what is received and what is still open. */
 export function receivables(company: Company, except?: Bill): OpenDocument[] {
-  const used = usedBy(company, 'writeoff', 'ydId', (row) => Number(row.bcskje || 0) + Number(row.cxje || 0), except)
+  const sums = usedBy(company, ofReceivables, except)
   return [
     ...openings(company, '期初应收'),
-    ...effective(company, 'delivery', '出库单', ({ zje }) => zje),
-    ...effective(company, 'returndetail', '销售退货单', ({ zje }) => -zje),
+    ...deliveries.flatMap((kind) => effective(company, kind, '出库单', ({ zje }) => zje)),
+    ...returns.flatMap((kind) => effective(company, kind, '销售退货单', ({ zje }) => -zje)),
   ].map(({ id, header, djlx, amount }) => {
-    const { linked, settled } = used.get(id) ?? none
+    const { linked, settled } = sums.get(id) ?? none
     return {
       ...header, ybid: id, receivableId: id, djlx, jsje: amount, jsysje: rounded(settled, 2), glje: rounded(linked, 2), wglje: rounded(amount - linked, 2),
     } as unknown as OpenDocument
@@ -62,20 +83,41 @@ export function receivables(company: Company, except?: Bill): OpenDocument[] {
 
 /** 预收: opening advances, advance receipts and the deposits of orders, each with what is used of it. */
 export function advances(company: Company, except?: Bill): OpenDocument[] {
-  const used = usedBy(company, 'prepaid', 'ysdh', (row) => Number(row.bchxje), except)
+  const sums = usedBy(company, ofAdvances, except)
   return [
     ...openings(company, '期初预收'),
     ...effective(company, 'advancereceived', '预收款单', ({ ysje }) => Number(ysje)),
     ...effective(company, 'dinhuo', '订货单预收', ({ ysje }) => Number(ysje)),
     ...effective(company, 'costdinhuo', '订货单预收', ({ ysje }) => Number(ysje)),
   ].map(({ id, header, djlx, amount }) => {
-    const { linked, settled } = used.get((header as Row).xtdh) ?? none
+    const { linked, settled } = sums.get((header as Row).xtdh) ?? none
     return { ...header, ybid: id, djlx, ysje: amount, hxje: rounded(settled, 2), hxwglje: rounded(amount - linked, 2) } as unknown as OpenDocument
   }).toSorted(newestFirst)
 }
 
+/** What a customer has paid in advance for an address (`lsys`), and how much of it is used (`lshx`) */
+export function advanceBalance(company: Company, khbm: string, shdz?: string) {
+  const own = advances(company).filter((advance) => advance.khbm === khbm && (!shdz || advance.shdz === shdz))
+  return { lsys: sumOf(own, ({ ysje }) => ysje), lshx: sumOf(own, ({ hxje }) => hxje) }
+}
+
 /** Whether there is this much to take: an amount below 0 is taken of what is below 0. */
 export const covers = (open: number, amount: number) => Math.abs(amount) <= Math.abs(open) && amount * open >= 0
+
+/** How far an amount is settled, in three words: not at all, in part, or wholly */
+export function settledWord(amount: number, settled: number, [none, partly, wholly]: readonly string[]): string {
+  if (settled * amount <= 0) return none!
+  return covers(settled, amount) ? wholly! : partly!
+}
+
+/** How far deliveries and returns are settled, in the words of the kind */
+export function settledStates(company: Company, words: readonly string[]): (bill: Bill) => string {
+  const documents = new Map(receivables(company).map((document) => [document.ybid, document]))
+  return ({ id }) => {
+    const { jsje, jsysje } = documents.get(id) ?? { jsje: 0, jsysje: 0 }
+    return settledWord(jsje, jsysje, words)
+  }
+}
 
 interface Settling {
   /** The field of a row that names its document, and the field of the document that it means */

@@ -7,7 +7,7 @@ import type { Row } from './bill-store'
 import type { Company } from './company'
 import { declareFiles } from './file-kinds'
 import { Refusal } from './reply'
-import { found, idsOf, isTrue, matches, page, pick } from './select'
+import { found, idsOf, isTrue, matches, nextNumber, page, pick } from './select'
 
 export interface RecordOptions {
   /** Where the company keeps the records */
@@ -104,21 +104,13 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
     // The number, and whether the record is enabled, aren't the editor's to say.
     const next: Row = known
       ? { ...sent, [kind.id]: known[kind.id], [kind.code]: known[kind.code], qy: known.qy }
-      : { ...sent, [kind.id]: company.newId(), [kind.code]: nextCode(company), qy: true, cjr: realname, cjr_id: userId, cjsj: now }
+      : { ...sent, [kind.id]: company.newId(), [kind.code]: nextNumber(rows(company).map((row) => row[kind.code]), prefix), qy: true, cjr: realname, cjr_id: userId, cjsj: now }
     Object.assign(next, { xgr: realname, xgr_id: userId, xgsj: now })
     saving?.(next, call, known)
     const saved = known ? Object.assign(known, next) : next
     if (!known) rows(company).unshift(saved)
     call.trace.id = saved[kind.id]
     return saveReply(saved, call)
-  }
-
-  /** The number after the highest one */
-  function nextCode(company: Company): string {
-    const numbers = rows(company).map((row) => String(row[kind.code] ?? '')).filter((code) => code.startsWith(prefix))
-    const digits = Math.max(0, ...numbers.map((code) => code.length - prefix.length)) || 3
-    const highest = Math.max(0, ...numbers.map((code) => Number(code.slice(prefix.length)) || 0))
-    return prefix + String(highest + 1).padStart(digits, '0')
   }
 
   function using(call: Call) {

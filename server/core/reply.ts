@@ -9,6 +9,14 @@ export class Refusal extends Error {
 
 export const forbidden = () => new Refusal('您没有此操作的权限！')
 
+/** A reply that is only a text for the user, beside its data. */
+export class Told {
+  readonly message: string
+  constructor(message: string) {
+    this.message = message
+  }
+}
+
 /** A reply whose count stands beside its data. */
 export class Rows {
   readonly data: unknown

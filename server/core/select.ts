@@ -46,5 +46,13 @@ export function groupBy<T>(items: T[], key: (item: T) => unknown): T[][] {
   return [...groups.values()]
 }
 
+/** The number after the highest one of those that begin alike */
+export function nextNumber(known: unknown[], prefix: string): string {
+  const numbers = known.map((number) => String(number ?? '')).filter((number) => number.startsWith(prefix))
+  const digits = Math.max(0, ...numbers.map((number) => number.length - prefix.length)) || 3
+  const highest = Math.max(0, ...numbers.map((number) => Number(number.slice(prefix.length)) || 0))
+  return prefix + String(highest + 1).padStart(digits, '0')
+}
+
 /** Some fields of a row */
 export const pick = (row: Row, fields: readonly string[]): Row => Object.fromEntries(fields.map((field) => [field, row[field]]))

@@ -1,8 +1,10 @@
 import type { SessionRecord } from '../../src/core/session'
+import { companyId } from './alliance'
 import type { Company } from './company'
 import { colleague } from './people'
 import { defaultWarehouse } from './places'
 import type { Session } from './sessions'
+import { pushNumber } from './waiting'
 
 /** What a login is answered with. */
 export function sessionRecord(company: Company, session: Session): SessionRecord {
@@ -20,7 +22,7 @@ export function sessionRecord(company: Company, session: Session): SessionRecord
     },
     upmsPermissions: user.rights,
     upmsEmployeeFiles: employee ? colleague(employee) : null,
-    projectinfo: { gszh: company.seq, qyjc: company.shortName, qyid: `QY${company.seq}`, runState: company.running ? 1 : 0 },
+    projectinfo: { gszh: company.seq, qyjc: company.shortName, qyid: companyId(company), runState: company.running ? 1 : 0 },
     sysuserinfo: { userId: user.userId },
     weixin: weixin ? { openid: weixin } : '',
     apple: apple ? { user: apple } : '',
@@ -28,7 +30,7 @@ export function sessionRecord(company: Company, session: Session): SessionRecord
     distributorInventory: Boolean(distributor),
     defWarehouse: { warehouseId, ckbm, ckmc },
     kq: Boolean(user.kq),
-    pushNumer: 0,
+    pushNumer: pushNumber(company, user),
     changeKeys: true,
   }
 }

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { billKinds, billRight } from '../../src/core/bill-kinds'
+import { billKinds, billRight, withTwin, type BillKind } from '../../src/core/bill-kinds'
 import type { Bill } from './bill-store'
 import type { Company } from './company'
 import { forbidden, Refusal } from './reply'
@@ -8,6 +8,13 @@ import type { User } from './users'
 /** Distributors deal with their own bills only, accounts for attendance alone with those of their owner. */
 export const owns = ({ distributor, employee, kq }: User, { header }: Pick<Bill, 'header'>): boolean =>
   distributor ? header.khbm === distributor.khbm : !kq || header.gh === employee?.gh
+
+/** Whether someone has a right to do something with a bill */
+export const may = (user: User, bill: Bill, right: (kind: BillKind) => string): boolean => {
+  const rights = withTwin(billKinds[bill.kind]).map(right)
+  return owns(user, bill) && user.rights.some(({ permissionValue }) => rights.includes(permissionValue))
+}
+export const mayRead = (user: User, bill: Bill) => may(user, bill, (kind) => billRight(kind, 'read'))
 
 export class Session {
   readonly token = randomUUID()
@@ -29,9 +36,7 @@ export class Session {
 
   owns(bill: Pick<Bill, 'header'>): boolean { return owns(this.user, bill) }
 
-  mayRead(bill: Bill): boolean {
-    return this.can(billRight(billKinds[bill.kind], 'read')) && this.owns(bill)
-  }
+  mayRead(bill: Bill): boolean { return mayRead(this.user, bill) }
 
   /** Refuses a user who has none of these rights. */
   need(...rights: string[]) {

@@ -3,6 +3,7 @@ import { clean, numberOf } from '../../src/core/numbers'
 import { isEffective, type Bill, type Row } from './bill-store'
 import type { Company, StockPlace } from './company'
 import { fits, placesOf } from './places'
+import { deliveries, orders } from './sales'
 import { groupBy } from './select'
 
 /** Effective bills that bring goods in (1) or take them out (-1) */
@@ -10,8 +11,6 @@ const directions: Partial<Record<BillDirectory, 1 | -1>> = {
   entrybank: 1, amountentrybank: 1, returndetail: 1, amountreturndetail: 1, delivery: -1, amountdelivery: -1, purchasereturn: -1, scrap: -1,
 }
 
-const orders = ['dinhuo', 'costdinhuo'] as const
-const deliveries = ['delivery', 'amountdelivery'] as const
 const receipts = ['entrybank', 'amountentrybank'] as const
 
 const isReceipt = ({ kind }: Bill) => receipts.some((receipt) => receipt === kind)
@@ -32,7 +31,7 @@ export function doneBy(company: Company, kinds: readonly BillDirectory[], link: 
 }
 
 /** What is still open of a line: neither cancelled nor done */
-const openOf = (line: Row, done: Map<unknown, number>) => Math.max(0, clean(numberOf(line.sl) - numberOf(line.qxsl) - (done.get(idOf(line)) ?? 0)))
+export const openOf = (line: Row, done: Map<unknown, number>) => Math.max(0, clean(numberOf(line.sl) - numberOf(line.qxsl) - (done.get(idOf(line)) ?? 0)))
 
 /** What an order still has to deliver of a line */
 export function undelivered(company: Company): (order: Bill, line: Row) => number {

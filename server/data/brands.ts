@@ -1,14 +1,16 @@
 import type { BrandRecord } from '../../src/core/endpoints/brands'
 import { perCompany } from '../core/per-company'
-import { categories } from './goods'
+import { pathOf } from '../core/trees'
 
 /** Brands of which the sample company has no goods yet, or no longer */
 const others: [ppmc: string, pplb: string][] = [['白石岩板', '瓷砖'], ['云杉整木', '门窗'], ['澜庭淋浴房', '卫浴'], ['安居五金', '门窗'], ['晨光涂料', '辅材']]
 
-const categoryOf = (kind: string) => Object.keys(categories).find((name) => Object.entries(categories[name]!).some((path) => path.flat().includes(kind))) ?? ''
-
 /** 品牌档案; the brands of tiles and floors have one of their patterns as logo. */
-export const brandsOf = perCompany(({ goods, newId, suppliers }): BrandRecord[] => {
+export const brandsOf = perCompany(({ categories, goods, newId, suppliers }): BrandRecord[] => {
+  const categoryOf = (name: string) => {
+    const kind = categories.find(({ mc }) => mc === name)
+    return kind ? pathOf(categories, kind).at(-1)!.mc : ''
+  }
   const sold = goods.filter(({ ppmc }, index) => goods.findIndex((item) => item.ppmc === ppmc) === index)
     .map(({ ppmc, splb, bzgg, url }) => ({ ppmc, pplb: categoryOf(splb), url: bzgg ? url : '' }))
   return [...sold, ...others.map(([ppmc, pplb]) => ({ ppmc, pplb, url: '' }))].map((brand, index) => {

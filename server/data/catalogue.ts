@@ -1,4 +1,3 @@
-import type { UsePlace } from '../../src/core/endpoints/catalogue'
 import type { Goods } from '../core/company'
 
 /** 助记码: the initials under which the staff find goods */
@@ -16,11 +15,3 @@ export const mnemonicOf = ({ spmc }: Goods) => mnemonics[spmc.split(' ')[0]!] ??
 const attributes: Record<string, string> = { 室内门: '非标商品', 浴室柜: '套件商品' }
 
 export const attributeOf = ({ splb }: Goods) => attributes[splb] ?? '常规商品'
-
-const rooms: Record<string, string[]> = {
-  客厅: ['地面', '背景墙', '过道', '阳台'], 餐厅: ['地面', '墙面'], 厨房: ['地面', '墙面', '台面'], 主卧: ['地面', '飘窗', '阳台'], 次卧: ['地面', '飘窗'],
-  主卫: ['地面', '墙面', '淋浴区'], 公卫: ['地面', '墙面', '淋浴区'], 楼梯: ['踏步', '平台'], 全屋: [],
-}
-
-/** 使用位置 */
-export const usePlaces: UsePlace[] = Object.entries(rooms).map(([name, parts]) => ({ name, children: parts.map((part) => ({ name: part })) }))

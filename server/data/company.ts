@@ -9,7 +9,7 @@ import { sampleBills } from './bills'
 import { sampleCommission } from './commission'
 import { sampleDistribution } from './distribution'
 import { sampleDistributorPayments } from './distributor-payments'
-import { sampleGoods } from './goods'
+import { categories, sampleGoods } from './goods'
 import { sampleHistory } from './historical-bills'
 import { sampleLeads } from './leads'
 import { sampleLeave } from './leave'
@@ -27,6 +27,7 @@ import { sampleStorageFees } from './storage-fees'
 import { sampleSupply } from './supply'
 import { sampleHelpers } from './traders'
 import { sampleTransfers } from './transfers'
+import { rooms, treeRecords } from './trees'
 
 const clerkMenus = ['订货单', '出库单', '收款单', '意向客户', '客户档案', '库存汇总查询', '销售价格查询', '商品档案', '瓷砖测量单', '任务交办', '工作日志', '打卡', '请假条']
 /** What belongs to no menu entry: stock and prices in the search of the home tab, and the right that hides the company's sales there */
@@ -80,10 +81,12 @@ export function newCompany(password = '123456'): Company {
     suppliers: sampleSuppliers(newId, random),
     warehouses,
     goods,
+    categories: treeRecords(newId, categories),
+    usePlaces: treeRecords(newId, rooms),
     stock: sampleStock(goods, warehouses, random),
     accounts: sampleAccounts(newId, departments),
     openings: sampleOpenings(newId, customers),
-    parameters: sampleParameters(),
+    parameters: sampleParameters(newId),
     bills: new BillStore(newId),
     files,
     surroundings: { own: mapPlaces, others: publicPlaces },

@@ -1,6 +1,7 @@
 import { numberOf, sumOf } from '../../src/core/numbers'
 import type { Bill, Row } from '../core/bill-store'
 import type { Company } from '../core/company'
+import { deliveries, orders as orderKinds, returns } from '../core/sales'
 
 const none = { opening: 0, ordered: 0, delivered: 0, returned: 0, paid: 0, writtenOff: 0 }
 
@@ -27,15 +28,15 @@ export function customerLedger(company: Company): LedgerRow[] {
   const row = (kind: LedgerRow['kind'], bill: Bill, amounts: Partial<typeof none>, { khbm, shdz }: Row = bill.header): LedgerRow => (
     Object.assign({ khbm, shdz: shdz || homeOf(khbm), day: bill.header.kdrq, kind, number: bill.header.xtdh, bill }, none, amounts))
   const rows = (kind: LedgerRow['kind'], bills: Bill[], amounts: (bill: Bill) => Partial<typeof none>) => bills.map((bill) => row(kind, bill, amounts(bill)))
-  const orders = company.bills.effective('dinhuo', 'costdinhuo')
+  const orders = company.bills.effective(...orderKinds)
 
   return [
     ...openings,
     ...rows('订货单', orders, ({ header }) => ({ ordered: numberOf(header.zje), paid: numberOf(header.ysje) })),
     ...rows('订货取消单', orders.filter(({ header }) => header.qxje), ({ header }) => ({ ordered: -header.qxje }))
       .map((cancelled) => ({ ...cancelled, day: cancelled.bill!.blocks.cancel?.at(-1)?.qxrq ?? cancelled.day })),
-    ...rows('出库单', company.bills.effective('delivery'), ({ header }) => ({ delivered: numberOf(header.zje) })),
-    ...rows('销售退货单', company.bills.effective('returndetail'), ({ header }) => ({ returned: numberOf(header.zje) })),
+    ...rows('出库单', company.bills.effective(...deliveries), ({ header }) => ({ delivered: numberOf(header.zje) })),
+    ...rows('销售退货单', company.bills.effective(...returns), ({ header }) => ({ returned: numberOf(header.zje) })),
     ...rows('预收款单', company.bills.effective('advancereceived'), ({ header }) => ({ paid: numberOf(header.ysje) })),
     ...rows('收款单', company.bills.effective('receivables'), ({ header, blocks }) => ({ paid: numberOf(header.skje), writtenOff: sumOf(blocks.writeoff ?? [], ({ cxje }) => cxje) })),
     // A bill of write-offs may hold documents of several customers.

@@ -5,6 +5,7 @@ import { rounded } from '../../src/core/numbers'
 import type { Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import { customerOf, type Customer } from '../core/customers'
+import { valuesOf } from '../core/parameters'
 import { Random } from './random'
 
 const dayBefore = (days: number) => formatDate(Date.now() - days * 86_400_000, 3) as string
@@ -27,7 +28,7 @@ export function sampleDistribution({ bills, customers, goods, newId, parameters,
       ...Object.fromEntries(fields.map((field) => [field, line[field] ?? ''])), mxid: newId(), rowno: index + 1, dhmxid: line.mxid,
     }))
     return bills.add('fenxiao', {
-      ...distributorBlock(customer), fhdd: parameters.发货地点![0], zbdh: '', ddlx: '新订', bz: '', tcsp: '', cjr, xgr: cjr,
+      ...distributorBlock(customer), fhdd: valuesOf({ parameters }, '发货地点')[0], zbdh: '', ddlx: '新订', bz: '', tcsp: '', cjr, xgr: cjr,
       cjsj: `${header.kdrq} 09:${random.whole(10, 59)}:00`, ...header,
     }, { detail })
   }

@@ -1,5 +1,6 @@
 import { formatDate, getNowDay } from '../../src/core/dates'
 import type { Company } from '../core/company'
+import { valuesOf } from '../core/parameters'
 import { personName } from './partners'
 import { phoneNumber } from './people'
 import { Random } from './random'
@@ -24,7 +25,7 @@ export function sampleLeads({ bills, districts, newId, parameters, staff }: Comp
         xcgzrq: isOver ? '' : dayFrom(random.whole(-2, 12)),
         khbm: `YX${String(newId()).padStart(5, '0')}`, khmc, lxr: khmc, lxdh: phoneNumber(random),
         ssxq: district.xqmc, ssxqId: district.archiveId, shdz: `${district.xqdz}${district.xqmc}${random.whole(1, 28)}栋`,
-        khly: random.pick(parameters.客户来源!), zxjd: random.pick(parameters.装修进度!), xsqd: random.pick(['零售', '设计师', '家装公司']), khdj: '普通',
+        khly: random.pick(valuesOf({ parameters }, '客户来源')), zxjd: random.pick(valuesOf({ parameters }, '装修进度')), xsqd: random.pick(['零售', '设计师', '家装公司']), khdj: '普通',
         bbbm: seller.rzbm, bbbmId: seller.rzbmId, bbywy: seller.xm, bbywyId: seller.employId, ywygh: seller.gh,
         bbdgy: guide.xm, bbdgyId: guide.employId, dgygh: guide.gh, jsr: guide.xm, zxgs: '', cjje: gzzt === '成交' ? random.whole(20, 300) * 100 : '',
         ygpl: '', bz: '', cjr: guide.xm, cjsj: `${bbrq} 10:00:00`,

@@ -1,4 +1,5 @@
 import { formatDate } from '../../src/core/dates'
+import { ask } from '../core/approvals'
 import type { Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import type { User } from '../core/users'
@@ -19,7 +20,8 @@ const reasons: Record<string, string[]> = {
 export const employeeOf = ({ gh, xm, rzjg, rzbm, drzw }: Company['staff'][number]): Row => ({ gh, xm, rzjg, rzbm, drzw })
 
 /** 请假条: those of the last months, and some that still wait for their approval */
-export function sampleLeave({ bills, staff, users }: Company) {
+export function sampleLeave(company: Company) {
+  const { bills, staff, users } = company
   const random = new Random(40004)
   const decider = users.find(({ username }) => username === 'wangqiang')!
 
@@ -34,16 +36,12 @@ export function sampleLeave({ bills, staff, users }: Company) {
     })
   }
 
-  function ask({ userId, realname, employee }: User) {
-    slip(employee!, 1, '待审批').approver = [
-      { ccUserId: decider.userId, realname: decider.realname, czlx: '审批' }, { ccUserId: userId, realname, czlx: '发起' },
-    ]
-  }
+  const askFor = (user: User) => ask(company, slip(user.employee!, 1, '制订'), user, { deciders: [decider], time: Date.now() - day })
 
   for (let ago = 90; ago > 4; ago -= random.whole(1, 5)) slip(random.pick(staff), ago, '生效')
   for (const user of users.filter(({ username }) => ['limin', 'kaoqin'].includes(username))) {
     slip(user.employee!, 12, '生效')
-    ask(user)
+    askFor(user)
     slip(user.employee!, 0, '制订', 7)
   }
 }

@@ -1,14 +1,17 @@
+import type { Parameter } from '../../src/core/endpoints/parameters'
 import type { Account, Opening, Warehouse } from '../core/company'
 import { allDepartments, type Department } from '../core/people'
 import { categories } from './goods'
 import { companyName } from './people'
 
-/** 公共参数: the company's option lists, by the names under which the app asks for them. */
-export const sampleParameters = (): Record<string, string[]> => ({
+/** The option lists by the names under which the app asks for them */
+const options: Record<string, string[]> = {
   销售渠道: ['零售', '设计师', '家装公司', '工程', '老客户介绍', '分销'],
   客户等级: ['普通', '会员', 'VIP', '分销商'],
   商品等级: ['优等品', '一等品', '合格品'],
   销售类别: ['正常销售', '套餐商品', '赠送', '特价', '样品'],
+  采购类别: ['正常进货', '工程进货', '促销进货'],
+  采购退货类别: ['质量问题', '色差', '破损', '多余退回'],
   发货地点: ['总仓发货', '门店发货', '厂家直发'],
   设计方式: ['免费设计', '付费设计', '客户自理'],
   客户来源: ['自然进店', '老客户介绍', '小区推广', '线上咨询', '设计师推荐'],
@@ -23,7 +26,12 @@ export const sampleParameters = (): Record<string, string[]> => ({
   回访进度: ['未回访', '回访中', '已回访'],
   服务进度: ['待处理', '处理中', '已处理'],
   送货方式: ['送货上门', '客户自提', '工地直送'],
-})
+}
+
+/** 公共参数 */
+export const sampleParameters = (newId: () => number): Parameter[] => Object.entries(options)
+  .flatMap(([ls, values]) => values.map((mc) => ({ ls, mc })))
+  .map((value, index) => ({ ...value, paramId: newId(), bh: `CS${String(index + 1).padStart(3, '0')}`, bz: '' }))
 
 export function sampleWarehouses(newId: () => number): Warehouse[] {
   const rows: [ckmc: string, bz: string, szjg: string, dz: string][] = [

@@ -1,12 +1,5 @@
-import type { ProcessingCategory } from '../../src/core/endpoints/processing'
+import type { ProcessingRecord } from '../../src/core/endpoints/processing'
 import { perCompany } from '../core/per-company'
-
-/** A category as the company keeps it */
-export interface ProcessingRecord extends ProcessingCategory {
-  /** 加工单价: what the work costs the company */
-  jgdj: number
-  bz: string
-}
 
 const rows: [name: string, unit: string, charged: number, cost: number, remark?: string][] = [
   ['直边磨边', '米', 8, 4.5],

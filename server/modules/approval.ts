@@ -1,22 +1,15 @@
 import { askRight, billKinds, decideRight, type BillDirectory } from '../../src/core/bill-kinds'
 import { formatDate } from '../../src/core/dates'
+import { officeKinds, officeRight } from '../../src/core/office-kinds'
 import { selfChecked } from '../core/access'
+import { ask, note, passOn, requestsOf } from '../core/approvals'
 import type { Body, Call, Module } from '../core/backend'
 import { makeEffective } from '../core/bill-module'
-import type { Bill, Row } from '../core/bill-store'
+import type { Bill } from '../core/bill-store'
 import { forbidden, Refusal } from '../core/reply'
 import { found, page } from '../core/select'
-import { owns } from '../core/sessions'
+import { may, mayRead } from '../core/sessions'
 import type { User } from '../core/users'
-
-const steps = new WeakMap<Bill, Row[]>()
-
-/** Notes what was done, for the bill's history. */
-function note(bill: Bill, { session }: Call, czlx: string, agree: string, content: string) {
-  const rows = steps.get(bill) ?? []
-  rows.push({ createTime: formatDate(Date.now()), approvalUserName: session.user.realname, czlx, agree, content })
-  steps.set(bill, rows)
-}
 
 /** The bill that a call means: ids are unique, but some kinds share an approval kind. */
 function billOf({ company, session }: Call, { bType, bId }: Body, state: string): Bill {
@@ -27,14 +20,11 @@ function billOf({ company, session }: Call, { bType, bId }: Body, state: string)
   return bill
 }
 
-const canDecide = (user: User, bill: Bill) =>
-  owns(user, bill) && user.rights.some(({ permissionValue }) => permissionValue === decideRight(billKinds[bill.kind]))
+const canDecide = (user: User, bill: Bill) => may(user, bill, decideRight)
 
 /** Who may decide on a bill, the user's own superior first */
 const approvers = ({ company, session }: Call, bill: Bill) =>
   company.users.filter((user) => user !== session.user && canDecide(user, bill)).toSorted((a, b) => Number(a.username === 'admin') - Number(b.username === 'admin'))
-
-const recordOf = (user: User, czlx: string) => ({ ccUserId: user.userId, realname: user.realname, czlx })
 
 function usersOf({ company }: Call, ids: unknown): User[] {
   return [...new Set(Array.isArray(ids) ? ids.map(Number) : [])].map((id) => {
@@ -44,22 +34,23 @@ function usersOf({ company }: Call, ids: unknown): User[] {
   })
 }
 
-/** Those who are asked to decide on a bill. Nobody could take it any further if they may not. */
-function decidersOf(call: Call, bill: Bill, ids: unknown): Row[] {
+/** The people behind some ids, all of whom must be able to take their part */
+function able(call: Call, bill: Bill, ids: unknown, can: typeof canDecide, part: string): User[] {
   const users = usersOf(call, ids)
-  const unable = users.find((user) => !canDecide(user, bill))
-  if (unable) throw new Refusal(`${unable.realname}没有审批此单据的权限！`)
-  return users.map((user) => recordOf(user, '审批'))
+  const unable = users.find((user) => !can(user, bill))
+  if (unable) throw new Refusal(`${unable.realname}没有${part}此单据的权限！`)
+  return users
 }
+
+/** Those who are asked to decide on a bill. Nobody could take it any further if they may not. */
+const decidersOf = (call: Call, bill: Bill, ids: unknown) => able(call, bill, ids, canDecide, '审批')
 
 function allow({ session }: Call, bill: Bill, right: typeof askRight) {
-  session.need(right(billKinds[bill.kind]))
+  if (!may(session.user, bill, right)) throw forbidden()
 }
 
-function mine({ session }: Call, bill: Bill, czlx: string): Row {
-  const record = bill.approver.find((row) => row.ccUserId === session.user.userId && row.czlx === czlx)
-  if (!record) throw new Refusal('当前单据不需要您处理！')
-  return record
+function mustConcern({ session }: Call, bill: Bill, czlx: string) {
+  if (!bill.approver.some((row) => row.ccUserId === session.user.userId && row.czlx === czlx)) throw new Refusal('当前单据不需要您处理！')
 }
 
 const people = ({ body, company }: Call, users: User[]) => page(users
@@ -70,6 +61,8 @@ const people = ({ body, company }: Call, users: User[]) => page(users
 
 /** Whoever can ask for an approval, or decide on one, may choose who else does. */
 const takesPart = Object.values(billKinds).filter(({ bType }) => bType).flatMap((kind) => [askRight(kind), decideRight(kind)])
+/** Office records are for colleagues too. */
+const addresses = [...takesPart, ...Object.values(officeKinds).map((kind) => officeRight(kind, kind.saves))]
 
 export default {
   examine_apply_before: selfChecked((call) => {
@@ -83,47 +76,43 @@ export default {
     allow(call, bill, askRight)
     const deciders = decidersOf(call, bill, call.body.spr)
     if (!deciders.length) throw new Refusal('请选择审批人！')
-    // Who decides comes first: a user who asked and decides is shown what there is to do.
-    bill.approver = [
-      ...deciders, recordOf(call.session.user, '发起'), ...usersOf(call, call.body.csr).map((user) => recordOf(user, '抄送')),
-    ]
-    bill.header.lczt = '待审批'
-    bill.header.sqyy = call.body.yjnr ?? ''
-    note(bill, call, '发起', '', call.body.yjnr ?? '')
+    const copies = able(call, bill, call.body.csr, mayRead, '查看')
+    ask(call.company, bill, call.session.user, { deciders, copies, reason: call.body.yjnr })
   }),
   examine_apply_repeal: selfChecked((call) => {
     const bill = billOf(call, call.body, '待审批')
-    mine(call, bill, '发起')
+    mustConcern(call, bill, '发起')
     Object.assign(bill, { approver: [] })
     bill.header.lczt = '制订'
-    note(bill, call, '撤销', '', '')
+    note(call.company, bill, { user: call.session.user, czlx: '撤销', agree: '', content: '' })
   }),
   examine_approve_check: selfChecked((call) => {
     const bill = billOf(call, call.body, '待审批')
-    mine(call, bill, '审批')
+    mustConcern(call, bill, '审批')
     return { nextSprId: '', nextSpr: '', sqyy: bill.header.sqyy ?? '' }
   }),
   /** The last approval makes the bill effective; a rejection gives it back. */
   examine_approve_save: selfChecked((call) => {
-    const { body } = call
+    const { body, company, session: { user } } = call
     const bill = billOf(call, body, '待审批')
     allow(call, bill, decideRight)
-    const record = mine(call, bill, '审批')
+    mustConcern(call, bill, '审批')
     const agreed = body.zxyj === '同意'
-    const left = agreed ? [...decidersOf(call, bill, body.spr), ...bill.approver.filter((row) => row !== record)] : []
+    const left = agreed ? passOn(bill, user, decidersOf(call, bill, body.spr)) : []
     if (!agreed) bill.header.lczt = '制订'
     else if (!left.some(({ czlx }) => czlx === '审批')) makeEffective(bill, call)
     // What refuses to take effect still waits for the same people.
     bill.approver = left
-    note(bill, call, '审批', body.zxyj, body.yjnr ?? '')
+    note(company, bill, { user, czlx: '审批', agree: agreed ? '同意' : '不同意', content: body.yjnr ?? '' })
   }),
   examine_approved_list: { right: takesPart, run: (call) => people(call, call.company.users.filter(({ distributor, kq }) => !distributor && !kq)) },
-  examine_copy_list: { right: takesPart, run: (call) => people(call, call.company.users.filter(({ distributor }) => !distributor)) },
+  examine_copy_list: { right: addresses, run: (call) => people(call, call.company.users.filter(({ distributor }) => !distributor)) },
   /** 流程记录 of a bill */
   recordcz_list: selfChecked(({ body, company, session }) => {
     const bill = company.bills.numbered(body.xtdh)
     if (bill && !session.mayRead(bill)) throw forbidden()
-    return bill ? steps.get(bill) ?? [] : []
+    return bill ? requestsOf(company, bill).toReversed().flatMap(({ steps }) => steps).map(({ user, time, czlx, agree, content }) =>
+      ({ createTime: formatDate(time), approvalUserName: user.realname, czlx, agree, content })) : []
   }),
   /** The id of a document by its kind in words and its number; nothing when the user may not see it */
   examine_info_type: selfChecked(({ body, company, session }) => {

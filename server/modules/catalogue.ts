@@ -5,10 +5,11 @@ import type { Body, Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
 import type { Company, Goods } from '../core/company'
 import { defaultWarehouse, openToDistributors } from '../core/places'
+import { isSuppliedBy } from '../core/purchasing'
 import { departmentsFor, distributorPrices, isFor, placeRate, rates } from '../core/prices'
 import { found, isTrue, matches, page, pageInside } from '../core/select'
 import { stockLevels, type StockLevel } from '../core/stock'
-import { attributeOf, mnemonicOf, usePlaces } from '../data/catalogue'
+import { attributeOf, mnemonicOf } from '../data/catalogue'
 import { packagesOf } from '../data/packages'
 import { goodsOf } from './stock'
 
@@ -38,13 +39,6 @@ function rateOf(call: Call): number {
 const priced = (item: Goods, call: Call): Row => ({
   ...item, ckjj: item.bzjj, czdj: 0, imgurl: '/api/files/', ybzdj: item.bzdj, bzdj: rounded(item.bzdj * rateOf(call), 2),
 })
-
-/** A maker supplies its own brands, a wholesaler all of them. */
-function isSuppliedBy({ suppliers, goods }: Company, gysbm: unknown): (item: Goods) => boolean {
-  const name = suppliers.find((supplier) => supplier.gysbm === gysbm)?.gysmc ?? ''
-  const isOwn = ({ ppmc }: Goods) => name.startsWith(ppmc.slice(0, 2))
-  return goods.some(isOwn) ? isOwn : () => true
-}
 
 function goodsRows(call: Call): Row[] {
   const { body, company } = call
@@ -108,7 +102,6 @@ export default {
     },
   },
   pc_list: { right: goodsReaders, run: (call) => pageInside(batches(call), call.body) },
-  place_list: { right: goodsReaders, run: () => usePlaces },
   delivery_chooseGroupPrice: { right: packageReaders, run: (call) => page(packages(call), call.body) },
   delivery_chooseGroupDetail: { right: packageReaders, run: (call) => packageLines(call.body, call) },
 } satisfies Module

@@ -1,6 +1,7 @@
 import { billEndpoint, billKinds, type BillDirectory } from '../../src/core/bill-kinds'
 import type { CompanyMaster, OperationLogEntry, StoreRow } from '../../src/core/endpoints/company'
 import { staffOnly } from '../core/access'
+import { companyId } from '../core/alliance'
 import type { Module } from '../core/backend'
 import type { Company } from '../core/company'
 import { perCompany } from '../core/per-company'
@@ -14,7 +15,7 @@ const historyOf = perCompany(sampleHistory)
 /** Log entries that were deleted from the users' view */
 const deletedOf = perCompany(() => new Set<number>())
 
-const verbs = { save: '保存', commit: '提交', rollback: '回退', del: '删除' } as const
+const verbs = { save: '保存', commit: '提交', rollback: '回退', del: '删除', wlsh: '物流审核', wlht: '物流回退', cwsh: '财务审核', cwht: '财务回退' } as const
 type Verb = keyof typeof verbs
 
 /** What each endpoint of a bill does, and to which kind. */
@@ -58,7 +59,7 @@ export default {
       const { master, stores } = profileOf(company)
       return {
         projectArchives: { ...master, khmc: company.name, qyjc: company.shortName },
-        projectDetail: { gszh: company.seq, qyid: `QY${company.seq}` },
+        projectDetail: { gszh: company.seq, qyid: companyId(company) },
         jypp: [...new Set(company.goods.map(({ ppmc }) => ppmc))].join('、'),
         smsDetail: stores,
       }

@@ -1,9 +1,13 @@
 import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
+import { formatDate } from '../../src/core/dates'
 import { sumOf } from '../../src/core/numbers'
+import { officeKinds } from '../../src/core/office-kinds'
 import type { Call, Module } from '../core/backend'
 import type { Bill, Row } from '../core/bill-store'
 import type { Company } from '../core/company'
+import { mayRead, recordsOf } from '../core/office'
 import { found, page, pick } from '../core/select'
+import type { User } from '../core/users'
 
 /** One kind of what customers do with the dealer */
 interface Deals {
@@ -11,7 +15,7 @@ interface Deals {
   names: [rows: string, totals: string]
   /** The field of its rows that the total amount adds up */
   money: string
-  rows: (company: Company, khbm: string) => Row[]
+  rows: (company: Company, khbm: string, user: User) => Row[]
 }
 
 const isOf = (khbm: string) => ({ header }: Bill) => header.khbm === khbm
@@ -29,6 +33,12 @@ const goodsLines = (billscode: number, kinds: readonly BillDirectory[], figures:
 /** The kinds of service by their number, and the field that names who does it */
 const services = { maintenance: [1, 'wxsf'], installation: [2, 'azsf'], aftersaleservice: [4, 'fwzy'] } as const
 type Service = keyof typeof services
+
+const tasks = (company: Company, khbm: string, user: User): Row[] => recordsOf(company, 'task')
+  .filter((task) => task.fields.glkh === khbm && mayRead(user, task))
+  .map(({ id, created, fields: { xtdh, rwzt, rwxq, rwcy, wczt, wcsj, jzsj } }) => ({
+    billscode: 6, id, typecode: 3, billstype: officeKinds.task.name, billstheme: rwzt, xq: rwxq, lczt: wczt, xtdh, kdrq: formatDate(created, 3), wgsj: wcsj || jzsj, sf: rwcy,
+  }))
 
 const serviceBills = (company: Company, khbm: string): Row[] => company.bills.of(...Object.keys(services) as Service[]).filter(isOf(khbm)).map(({ id, kind, header }) => {
   const [typecode, worker] = services[kind as Service]
@@ -57,15 +67,15 @@ const ofCustomers: Deals[] = [
   returns,
   { names: ['measurerows', 'measuretotal'], money: 'jhje', rows: goodsLines(4, ['ceramic', 'floor', 'doorindustry'], ({ sl, zhje }) => ({ sl, jhje: zhje })) },
   { names: ['historyRows', 'historyTotal'], money: 'je', rows: goodsLines(5, ['history'], ({ sl, je }) => ({ sl, je })) },
-  { names: ['serverows', 'servetotal'], money: '', rows: serviceBills },
+  { names: ['serverows', 'servetotal'], money: '', rows: (...asked) => [...serviceBills(...asked), ...tasks(...asked)] },
   { names: ['interviewrows', 'interviewtotal'], money: '', rows: visits },
 ]
 
 /** A page of all deals, the latest first, each in the list of its kind */
-const dealsAmong = (kinds: Deals[]) => ({ body: { khbm, search, queryType, ...range }, company }: Call) => {
+const dealsAmong = (kinds: Deals[]) => ({ body: { khbm, search, queryType, ...range }, company, session: { user } }: Call) => {
   const tab = Number(queryType)
   const deals = kinds.filter((_, index) => !tab || index === tab - 1)
-    .flatMap((kind) => kind.rows(company, khbm).filter((row) => found(row, search, ['xtdh', 'lxdh', 'shdz'])).map((row) => ({ kind, row })))
+    .flatMap((kind) => kind.rows(company, khbm, user).filter((row) => found(row, search, ['xtdh', 'lxdh', 'shdz'])).map((row) => ({ kind, row })))
     .toSorted((one, other) => other.row.kdrq.localeCompare(one.row.kdrq))
   const shown = page(deals, range).data as typeof deals
   return Object.fromEntries(kinds.flatMap((kind) => {

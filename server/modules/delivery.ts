@@ -1,18 +1,152 @@
+import { billKinds, saveRight } from '../../src/core/bill-kinds'
+import { skztinfo } from '../../src/core/config/options'
+import { remindinfo } from '../../src/core/config/texts'
+import maps from '../../src/core/field-maps/delivery'
+import { numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { problemOf } from '../../src/core/validator'
 import type { Call, Module } from '../core/backend'
-import { billModule } from '../core/bill-module'
-import type { Bill } from '../core/bill-store'
-import { receivables } from '../core/receivables'
+import { billModule, billOf } from '../core/bill-module'
+import { isEffective, type Bill, type Row } from '../core/bill-store'
+import { picturesOf } from '../core/goods-pictures'
+import { mustBeFree } from '../core/links'
+import { advances, checkSettled, receivables, settledStates } from '../core/receivables'
+import { forbidden, Refusal } from '../core/reply'
+import { deliveries } from '../core/sales'
+import { idsOf, pick } from '../core/select'
+import { checkSources, delivering } from '../core/source-lines'
+import { shortages } from '../core/stock'
+import { amountOf } from './distribution-orders'
 
-/** 收款: how much of each delivery is paid */
-function payments({ company }: Call) {
-  const documents = new Map(receivables(company).map((row) => [row.ybid, row]))
-  return ({ id }: Bill) => {
-    const document = documents.get(id)
-    const received = document?.jsysje ?? 0
-    return { skzt: received <= 0 ? '未收款' : received < document!.jsje ? '部分收款' : '全部收款' }
+type Kind = (typeof deliveries)[number]
+type Draft = Pick<Bill, 'header' | 'blocks'>
+
+const isReserved = ({ header }: Draft) => header.zhzt === '已占货'
+const writtenOff = ({ blocks }: Draft) => sumOf(blocks.verifys ?? [], ({ bchxje }) => bchxje)
+
+/** 收款状态 and 派车状态 of a delivery */
+function statesOf({ company }: Call) {
+  const paid = settledStates(company, skztinfo)
+  return (bill: Bill) => ({ skzt: paid(bill), pczt: bill.header.pczt || '未派车' })
+}
+
+/** 货款余额: what is still to be paid for a delivery */
+function owedFor(bill: Bill, { company }: Call): number {
+  const document = receivables(company).find(({ ybid }) => ybid === bill.id)
+  return rounded(document ? document.jsje - document.jsysje : numberOf(bill.header.zje) - writtenOff(bill), 2)
+}
+
+/** Processing that comes with new lines doesn't name them: it belongs to the goods that it is done to. */
+function hangProcessing({ detail = [], machining = [] }: Bill['blocks']): Row[] {
+  return machining.flatMap((entry) => {
+    const goods = detail.filter(({ spbm }) => spbm === entry.jczbm)
+    const detailId = entry.detailId || (goods.find(({ sywz }) => (sywz || '') === (entry.sywz || '')) ?? goods[0])?.mxid
+    return detailId ? [{ ...entry, detailId: Number(detailId) }] : []
+  })
+}
+
+/** A delivery uses advances of its own customer only, and no more of them than it costs. */
+function checkWriteOffs(bill: Draft, { company }: Call, known?: Bill) {
+  const own = advances(company, known).filter(({ khbm }) => khbm === bill.header.khbm)
+  checkSettled(bill.blocks.verifys ?? [], own, { names: ['yskdh', 'xtdh'], open: ['hxwglje', '未核销金额'], amount: ({ bchxje }) => Number(bchxje) })
+  if (writtenOff(bill) > numberOf(bill.header.zje)) throw new Refusal('预收核销金额不能大于出库金额，请确认！')
+}
+
+/** The goods leave: only now it shows who was first. */
+function leave(bill: Bill, call: Call) {
+  const { header, blocks: { detail = [] } } = bill
+  if (!detail.length) throw new Refusal(remindinfo.deliverydetail)
+  checkSources(bill, call.company, delivering)
+  checkWriteOffs(bill, call, bill)
+  if (shortages(call.company, detail, 'delivery').length) throw new Refusal(remindinfo.deliveryshort)
+  header.zhzt = '未占货'
+}
+
+/** The fields by which other bills name a delivery */
+const namedBy = {
+  returndetail: ['ckdid', 'ckmxid'], amountreturndetail: ['ckdid', 'ckmxid'], receivables: ['ydId'], charge: ['ydId'], dispatch: ['ydid'],
+}
+
+/** A delivery that can be changed */
+function draftOf(call: Call, kind: Kind, id: unknown): Bill {
+  const bill = billOf(call, kind, id)
+  if (bill.header.lczt !== '制订') throw new Refusal('只有制订状态的单据才能修改！')
+  return bill
+}
+
+/** Sets the goods of a delivery aside, or gives them free again. */
+const occupy = (kind: Kind, zhzt: string, message: string) => ({
+  right: saveRight(billKinds[kind]),
+  run(call: Call) {
+    const bill = draftOf(call, kind, call.body.deliveryId)
+    const lines = bill.blocks.detail ?? []
+    if (zhzt === '已占货' && !lines.length) throw new Refusal(remindinfo.deliverydetail)
+    if (zhzt === '已占货' && shortages(call.company, lines, 'delivery').length) throw new Refusal('库存不足，不能占用！')
+    bill.header.zhzt = zhzt
+    return { message }
+  },
+})
+
+function module(kind: Kind): Module {
+  const { endpoint } = billKinds[kind]
+  return {
+    ...billModule(kind, {
+      blocks: { orderDets: { as: 'detail', id: 'mxid' }, machines: { as: 'machining', id: 'mxid' } },
+      owned: ['skzt', 'zhzt', 'pczt', 'wgzt', 'hkye'],
+      saving(next, call, known) {
+        if (known && isReserved(known)) throw new Refusal(remindinfo.deliveryoccupied)
+        const { header, blocks } = next
+        const problem = problemOf(billKinds.delivery, header)
+        if (problem) throw new Refusal(problem)
+        checkSources(next, call.company, delivering)
+        blocks.machining = hangProcessing(blocks)
+        // Advances are money of one customer.
+        if (known && known.header.khbm !== header.khbm) blocks.verifys = []
+        Object.assign(header, { zje: amountOf(blocks.detail ?? []), sl: sumOf(blocks.detail ?? [], ({ sl }) => sl) })
+      },
+      saveReply: ({ header, blocks }, { company }) => ({ deliveryOrder: header, outOfStockCnt: shortages(company, blocks.detail ?? [], 'delivery').length }),
+      rows: statesOf,
+      loaded: (bill, call) => ({
+        bills: { ...bill.header, ...statesOf(call)(bill), hkye: owedFor(bill, call) }, verifyys: bill.blocks.verifys ?? [],
+        ...picturesOf(call.company, bill.blocks.detail ?? []),
+      }),
+      committed: leave,
+      rolledBack: (bill, call) => mustBeFree(call, bill, namedBy),
+    }),
+    [`${endpoint}_occupy`]: occupy(kind, '已占货', '占货成功！'),
+    [`${endpoint}_canceloccupy`]: occupy(kind, '未占货', '已取消占货！'),
   }
 }
 
+/** The advances that a delivery uses: changed one at a time, apart from the rest of the bill, and also while its goods are set aside */
+function saveWriteOffs(call: Call) {
+  const { body: { master, slaves }, company, trace } = call
+  const bill = draftOf(call, 'delivery', master?.deliveryId)
+  const { items = [], deleteIds } = slaves?.verifys ?? {}
+  const sent: Row[] = items.map((row: Row) => ({ ...row, mxid: Number(row.mxid) || company.newId() }))
+  const gone = new Set([...idsOf(deleteIds), ...trace.added ?? []])
+  const changed = new Map(sent.map((row) => [row.mxid, row]))
+  const old = (bill.blocks.verifys ?? []).filter(({ mxid }) => !gone.has(mxid)).map((row) => changed.get(row.mxid) ?? row)
+  const added = sent.filter((row) => !old.includes(row))
+  const verifys = [...old, ...added].map((row, index) => ({ ...row, rowno: index + 1 }))
+  // What has become wrong must not keep anyone from removing it.
+  if (sent.length) checkWriteOffs({ header: bill.header, blocks: { verifys } }, call, bill)
+  bill.blocks.verifys = verifys
+  trace.added = added.map(({ mxid }) => mxid)
+  return { deliveryOrder: bill.header }
+}
+
 export default {
-  ...billModule('delivery', { rows: payments, blocks: { orderDets: { as: 'detail', id: 'mxid' } }, owned: ['skzt', 'zhzt', 'pczt', 'wgzt'] }),
+  ...module('delivery'),
+  ...module('amountdelivery'),
+  delivery_saveverifys: { right: saveRight(billKinds.delivery), run: saveWriteOffs },
+  /** The fields of a new service bill, which exists once it is saved */
+  delivery_generateAftersale: {
+    right: 'upms:aftersaleService:index:create',
+    run(call) {
+      const bill = billOf(call, 'delivery', call.body.deliveryId)
+      if (!call.session.mayRead(bill)) throw forbidden()
+      if (!isEffective(bill)) throw new Refusal('只有生效状态的单据才能生成后续单据！')
+      return pick(bill.header, maps.client.map(([key]) => key))
+    },
+  },
 } satisfies Module

@@ -2,6 +2,7 @@ import { sumOf } from '../../src/core/numbers'
 import { selfChecked } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
+import { valuesOf } from '../core/parameters'
 import { distributorPrices } from '../core/prices'
 import { Refusal } from '../core/reply'
 import { found, matches, page, pick, within } from '../core/select'
@@ -22,7 +23,7 @@ function figures({ body, company, session }: Call) {
       khmc: distributor.khmc, kyye: balanceOf(ledger), fkzje: sumOf(moved, ({ paid }) => paid), dhzje: sumOf(moved, ({ ordered }) => ordered),
       thzje: sumOf(moved, ({ returned }) => returned), cxzje: sumOf(moved, ({ writtenOff }) => writtenOff),
     }],
-    khxx: { ...distributorBlock(distributor), fhdd: company.parameters.发货地点![0] },
+    khxx: { ...distributorBlock(distributor), fhdd: valuesOf(company, '发货地点')[0] },
   }
 }
 

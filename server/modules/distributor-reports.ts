@@ -8,14 +8,13 @@ import type { Customer } from '../core/customers'
 import { progress } from '../core/order-progress'
 import { isFor } from '../core/prices'
 import { Refusal } from '../core/reply'
+import { orders as orderKinds, returns } from '../core/sales'
 import { found, isTrue, matches, pageInside, pick, within } from '../core/select'
 import { mnemonicOf } from '../data/catalogue'
 import { balanceOf, customerLedger, totalsOf, type LedgerRow } from '../data/customer-ledger'
 import { packagesOf } from '../data/packages'
 import { homesOf } from './catalogue'
 import { goodsOf, levelsOf } from './stock'
-
-const orderKinds = ['dinhuo', 'costdinhuo'] as const
 
 /** Distributors see their own figures, whatever they ask for; staff see those of all, or of the one they have chosen. */
 function distributorsFor({ body, company, session }: Call): Customer[] {
@@ -143,5 +142,5 @@ export default {
   fenxiao_balance_list: { right: 'upms:distributorBalance:read', run: balances },
   fenxiao_account_list: { right: 'upms:FenxiaoDZ:read', run: statement },
   accountorder_mx: { right: 'upms:FenxiaoDZ:read', run: goodsOn(orderKinds) },
-  accountreturn_mx: { right: 'upms:FenxiaoDZ:read', run: goodsOn(['returndetail']) },
+  accountreturn_mx: { right: 'upms:FenxiaoDZ:read', run: goodsOn(returns) },
 } satisfies Module

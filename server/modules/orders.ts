@@ -1,12 +1,18 @@
-import { billKinds, billRight, type BillDirectory } from '../../src/core/bill-kinds'
+import { billKinds, billRight, saveRight, type BillDirectory } from '../../src/core/bill-kinds'
+import { remindinfo } from '../../src/core/config/texts'
 import { getNowDay } from '../../src/core/dates'
+import { countshoopinfo } from '../../src/core/lines'
 import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
 import { everyone, selfChecked } from '../core/access'
 import type { Body, Call, Handler, Module } from '../core/backend'
-import { billModule } from '../core/bill-module'
+import { billModule, billOf } from '../core/bill-module'
 import type { Bill, Row } from '../core/bill-store'
+import { restoreCancelled } from '../core/cancelling'
 import { picturesOf } from '../core/goods-pictures'
+import { mustBeFree } from '../core/links'
 import { deliveryState } from '../core/order-progress'
+import { missingOf, purchaseLine, requisitionLine } from '../core/purchasing'
+import { advanceBalance } from '../core/receivables'
 import { forbidden, Refusal } from '../core/reply'
 import { shortages, undelivered } from '../core/stock'
 import { amountOf, ownDistribution } from './distribution-orders'
@@ -52,15 +58,19 @@ function module(kind: (typeof orders)[number]) {
     loaded: (order, { company }) => ({
       bills: { ...order.header, ckzt: deliveryState(company)(order) }, ...picturesOf(company, order.blocks.detail ?? []),
     }),
-    rolledBack({ header, blocks }, { company }) {
-      const isUsed = company.bills.of('delivery').some((delivery) => delivery.header.dhdId === header.orderId)
-      if (isUsed) throw new Refusal('订货单已有出库单，不能回退！')
-      // What was cancelled was cancelled of the effective order.
-      blocks.cancel = []
-      Object.assign(header, { qxsl: 0, qxje: 0 })
-      for (const line of blocks.detail ?? []) Object.assign(line, { qxsl: '', qxrq: '' })
+    rolledBack(order, call) {
+      const delivery = ['dhdId', 'dhmxid', 'yskdh']
+      mustBeFree(call, order, { delivery, amountdelivery: delivery, receivables: ['ysdh'], requisition: ['dhid'], purchase: ['dhid'] })
+      restoreCancelled(order)
     },
   })
+}
+
+/** A part of a line with its own boxes, area, weight and amounts; the whole keeps what it was sold for. */
+function partOf(line: Row, sl: number): Row {
+  if (sl === numberOf(line.sl)) return line
+  const { goods_num: _, ...part } = countshoopinfo({ ...line, ybzdj: line.bzdj, goods_num: sl }, 'sl')
+  return { ...part, sl }
 }
 
 /** Makes another bill out of what the order has still to deliver. */
@@ -72,7 +82,7 @@ function follow(kind: BillDirectory, id: string, right: string, make: (order: Bi
       if (!call.session.mayRead(order)) throw forbidden()
       if (order.header.lczt !== '生效') throw new Refusal('只有生效状态的订货单才能生成后续单据！')
       const open = undelivered(call.company)
-      const lines = (order.blocks.detail ?? []).map((line) => ({ ...line, sl: open(order, line) })).filter(({ sl }) => sl)
+      const lines = (order.blocks.detail ?? []).filter((line) => open(order, line)).map((line) => partOf(line, open(order, line)))
       const { header, blocks } = make(order, lines, call)
       const bill = call.company.bills.add(kind, {
         ...header, kdrq: getNowDay(), lczt: '制订', zbdh: '', gldh: order.header.xtdh, cjr: call.session.user.realname, cjrId: call.session.user.userId,
@@ -90,9 +100,8 @@ function mustHave(lines: Row[]) {
   if (!lines.length) throw new Refusal('订货单没有可生成的商品明细！')
 }
 
-const linked = (order: Bill, lines: Row[], { company }: Call) => lines.map((line) => ({
+const linked = (order: Bill, lines: Row[], { company }: Call): Row[] => lines.map((line) => ({
   ...line, mxid: company.newId(), dhdid: order.id, dhmxid: line.mxid, dhdh: order.header.xtdh, dhrq: order.header.kdrq,
-  jhje: rounded(numberOf(line.sl) * numberOf(line.jhdj), 2), jqje: rounded(numberOf(line.sl) * numberOf(line.bzdj), 2),
 }))
 
 function reserve(call: Call, zhzt: string, message: string) {
@@ -100,6 +109,18 @@ function reserve(call: Call, zhzt: string, message: string) {
   if (zhzt && shortages(call.company, order.blocks.detail ?? []).length) throw new Refusal('库存不足，不能占用！')
   order.header.zhzt = zhzt
   return { message }
+}
+
+/** The bill whose prices are to be worked out anew, if the user may change it */
+function repriced(call: Call): Bill {
+  const { type, orderId } = call.body
+  if (Number(type) === 3) return ownDistribution(call)
+  const kind = Number(type) === 2 ? 'delivery' : Number(type) === 4 ? 'returndetail' : undefined
+  if (!kind) return ownOrder(call, call.body)
+  const bill = billOf(call, kind, orderId)
+  if (kind === 'delivery' && bill.header.zhzt === '已占货') throw new Refusal(remindinfo.deliveryoccupied)
+  call.session.need(saveRight(billKinds[bill.kind]))
+  return bill
 }
 
 function cancellable(call: Call, body: Body): { order: Bill, lines: Row[] } {
@@ -117,7 +138,7 @@ export default {
   shdz_order_edit: everyone(() => ({ shdzEdit: true, ssyj: 0, jszhEdit: true })),
   /** Goods that leave from the factory are 2% cheaper. */
   dihuo_update_dj: selfChecked((call) => {
-    const { header, blocks } = Number(call.body.type) === 3 ? ownDistribution(call) : ownOrder(call, call.body)
+    const { header, blocks } = repriced(call)
     if (header.lczt !== '制订') throw new Refusal('只有制订状态的单据才能修改发货地点！')
     const rate = call.body.fhdd === '厂家直发' ? 0.98 : 1
     header.fhdd = call.body.fhdd
@@ -130,22 +151,35 @@ export default {
   dihuo_reserve: selfChecked((call) => reserve(call, '已占货', '占货成功！')),
   dihuo_cancelreserve: selfChecked((call) => reserve(call, '', '已释放占用的库存！')),
   dihou_cancelverify: selfChecked((call) => void cancellable(call, call.body)),
-  dihou_generatePurchase: follow('purchase', 'purchaseId', 'purchase', (order, lines, call) => {
-    mustHave(lines)
-    return { header: { dhdId: order.id }, blocks: { detail: linked(order, lines, call) } }
+  dihou_generatePurchase: follow('purchase', 'purchaseId', 'purchase', (order, _lines, call) => {
+    const detail = missingOf(call.company, order).map(purchaseLine(call.company))
+    mustHave(detail)
+    return { header: { cgyj: '订货单号', cgy: call.session.user.realname, nbcg: 0, zje: sumOf(detail, ({ je }) => je) }, blocks: { detail } }
   }),
   dihou_generateDelivery: follow('delivery', 'deliveryId', 'deliveryOrder', (order, lines, call) => {
     mustHave(lines)
     const detail = linked(order, lines, call)
-    return { header: { ...party(order), ckyj: '订货出库', dhdId: order.id, dhdh: order.header.xtdh, dhrq: order.header.kdrq, zje: amountOf(detail) }, blocks: { detail } }
+    const { xtdh: dhdh, zbdh: dhzbdh, kdrq: dhrq, ddlx, sjfs } = order.header
+    // What is to be done to the goods goes along with them.
+    const machining = (order.blocks.machining ?? []).flatMap((entry) => detail.filter(({ dhmxid }) => dhmxid === entry.detailId)
+      .map(({ mxid }) => ({ ...entry, mxid: call.company.newId(), detailId: mxid })))
+    return {
+      header: { ...party(order), ckyj: '订货出库', dhdId: order.id, dhdh, dhzbdh, dhrq, ddlx, sjfs, zje: amountOf(detail), sl: sumOf(detail, ({ sl }) => sl) },
+      blocks: { detail, machining },
+    }
   }),
-  dihou_generateRequisition: follow('requisition', 'requisitionId', 'requisition', (order, lines, call) => {
-    mustHave(lines)
-    return { header: { qgyj: '订货单号', dhdId: order.id }, blocks: { detail: linked(order, lines, call) } }
+  dihou_generateRequisition: follow('requisition', 'requisitionId', 'requisition', (order, _lines, call) => {
+    const detail = missingOf(call.company, order).map(requisitionLine(call.company))
+    mustHave(detail)
+    const { employee, realname } = call.session.user
+    return { header: { qgyj: '订货单号', qgr: realname, qgbm: employee?.rzbm ?? '', qgbmId: employee?.rzbmId ?? '' }, blocks: { detail } }
   }),
-  dihou_generatePaymentForm: follow('advancereceived', 'paymentId', 'paymentForm', (order) => ({
-    header: { ...party(order), skyj: '订货单号', gydh: order.header.xtdh, dhje: clean(numberOf(order.header.zje) - numberOf(order.header.qxje)), ysje: 0 }, blocks: { settlement: [] },
-  })),
+  dihou_generatePaymentForm: follow('advancereceived', 'paymentId', 'paymentForm', (order, _lines, { company }) => {
+    const { xtdh: gydh, khbm, shdz, zje, qxje } = order.header
+    const { lsys, lshx } = advanceBalance(company, khbm, shdz)
+    const [dhje, ysye] = [clean(numberOf(zje) - numberOf(qxje)), clean(lsys - lshx)]
+    return { header: { ...party(order), skyj: '订货单号', gydh, dhje, ysye, hkye: clean(dhje - ysye), ysje: 0 }, blocks: { settlement: [] } }
+  }),
   dihou_generateAllot: follow('allotment', 'allotId', 'allotment', (order, lines, call) => {
     mustHave(lines)
     return { header: { dbyj: '订货单号', dhdId: order.id }, blocks: { detail: linked(order, lines, call) } }

@@ -1,5 +1,6 @@
 import { everyone, readersOf } from '../core/access'
 import type { Module } from '../core/backend'
+import { valuesOf } from '../core/parameters'
 import { allDepartments, branchesOf, type Department } from '../core/people'
 import { found, page } from '../core/select'
 
@@ -20,7 +21,7 @@ export default {
   params_list: {
     right: readersOf('销售'),
     run({ body, company }) {
-      return page((company.parameters[body.typeName] ?? []).map((mc) => ({ mc })).filter((row) => found(row, body.search, ['mc'])), body)
+      return page(valuesOf(company, body.typeName).map((mc) => ({ mc })).filter((row) => found(row, body.search, ['mc'])), body)
     },
   },
 } satisfies Module

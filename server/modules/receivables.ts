@@ -38,6 +38,6 @@ export default {
     saving: checkRows,
     committed: (bill, call) => checkRows(bill, call, bill),
   }),
-  receivables_receivable_list: { right: read, run: (call) => offered(receivables(call.company), 'wglje', call) },
+  receivables_receivable_list: { right: [read, 'upms:charge:read'], run: (call) => offered(receivables(call.company), 'wglje', call) },
   receivables_collect_list: { right: read, run: (call) => offered(advances(call.company), 'hxwglje', call) },
 } satisfies Module

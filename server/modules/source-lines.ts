@@ -1,17 +1,21 @@
-import { formatDate, getNowDay } from '../../src/core/dates'
+import { ordertype } from '../../src/core/config/lines'
+import { formatDate } from '../../src/core/dates'
 import dinhuo from '../../src/core/field-maps/dinhuo'
-import { clean, numberOf, shareOf, sumOf } from '../../src/core/numbers'
+import { clean, numberOf } from '../../src/core/numbers'
 import { readersOf, selfChecked } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import type { Bill, Row } from '../core/bill-store'
+import { cancelLines } from '../core/cancelling'
 import { picturesOf } from '../core/goods-pictures'
-import { Refusal } from '../core/reply'
-import { found, page, pick } from '../core/select'
+import { deliveryState } from '../core/order-progress'
+import { buyable } from '../core/purchasing'
+import { deliveries as deliveryKinds, orders as orderKinds } from '../core/sales'
+import { found, matches, page, pick, within } from '../core/select'
 import { undelivered } from '../core/stock'
 import { cancellable } from './orders'
 
 /** One page of lines that can be picked, with the pictures of their goods */
-function offer({ body, company }: Call, lines: Row[], name: 'detail' | 'rows') {
+export function offer({ body, company }: Call, lines: Row[], name: 'detail' | 'rows') {
   const { data, total } = page(lines.filter((line) => found(line, body.search, ['xtdh', 'spbm', 'spmc'])), body)
   const { image, ...pictures } = picturesOf(company, data as Row[])
   return { [name]: data, total, ...pictures, image: image.map(({ bill_id, goodsurl }) => ({ billId: bill_id, url: goodsurl })) }
@@ -32,51 +36,83 @@ const deliveredLines = (isPast: boolean) => (call: Call) => {
   const { distributor } = session.user
   const khbm = distributor?.khbm ?? body.khbm
   const since = formatDate(Date.now() - season, 3) as string
-  const deliveries = company.bills.effective('delivery').filter(({ header }) => header.khbm === khbm
+  const deliveries = company.bills.effective(...deliveryKinds).filter(({ header }) => header.khbm === khbm
     && (!body.shdz || header.shdz === body.shdz) && header.kdrq < since === isPast)
   const lines = deliveries.flatMap((bill) => (bill.blocks.detail ?? [])
     .map((line) => ({ ...pick(line, told), ...factsOf(bill) })))
   return offer(call, lines, 'rows')
 }
 
-/** The lines of an order that aren't all delivered; `sl` is what is open of them. */
-function openLines(call: Call) {
-  const { order, lines } = cancellable(call, call.body)
-  const openOf = undelivered(call.company)
-  return offer(call, lines.map((line): Row => {
+/** A line of an order with what has become of it; `sl` is what is open. */
+function progressOf({ company }: Call) {
+  const openOf = undelivered(company)
+  return (order: Bill, line: Row): Row => {
     const [ordered, cancelled, open] = [numberOf(line.sl), numberOf(line.qxsl), openOf(order, line)]
     return {
       ...line, ...factsOf(order), orderId: order.id, ybsl: ordered, qxsl: cancelled, cksl: clean(ordered - cancelled - open),
       sl: open, ckwglsl: open, bcqxsl: open,
     }
-  }), 'detail')
+  }
 }
 
-/** Cancels all that was asked for, or nothing. */
+/** Whoever fills bills from orders may see these. */
+const orderPickers = readersOf('delivery', 'amountdelivery', 'advancereceived')
+
+/** What a customer still waits for: of one effective order, or of all for an address */
+function waiting(call: Call) {
+  const { body: { orderId, khbm, shdz }, company, session } = call
+  session.need(...orderPickers)
+  const orders = company.bills.effective(...orderKinds).filter((order) => orderId
+    ? order.id === Number(orderId) : order.header.khbm === khbm && (!shdz || order.header.shdz === shdz))
+  const lineOf = progressOf(call)
+  const lines = orders.flatMap((order) => (order.blocks.detail ?? []).map((line) => lineOf(order, line))).filter(({ sl }) => sl)
+  const open = new Set(lines.map(({ mxid }) => mxid))
+  return { ...offer(call, lines, 'detail'), machining: orders.flatMap(({ blocks }) => blocks.machining ?? []).filter(({ detailId }) => open.has(Number(detailId))) }
+}
+
+const buyers = readersOf('purchase')
+
+/** What can still be bought or requested: for one order, or for all */
+export function toBuy(call: Call) {
+  const { body: { orderId, gysbm }, company } = call
+  const linesOf = buyable(company, gysbm)
+  const orders = company.bills.effective(...orderKinds).filter(({ id }) => !orderId || id === Number(orderId))
+  return offer(call, orders.flatMap((order) => linesOf(order).map((line) => ({ ...line, ...factsOf(order) }))), 'detail')
+}
+
+/** The lines of orders that aren't all delivered: to be cancelled by those who may change the order, or to be delivered */
+function openLines(call: Call) {
+  if (Number(call.body.ordertype) === ordertype.purchase) {
+    call.session.need(...buyers)
+    return toBuy(call)
+  }
+  if (Number(call.body.ordertype) !== ordertype.dinhuo) return waiting(call)
+  const { order, lines } = cancellable(call, call.body)
+  const lineOf = progressOf(call)
+  return offer(call, lines.map((line) => lineOf(order, line)), 'detail')
+}
+
+/** Effective orders from which another bill can be made */
+export function pickOrders({ body, company }: Call, isOffered: (order: Bill) => boolean = () => true) {
+  const stateOf = deliveryState(company)
+  const { search, kdrqFrom, kdrqTo, offset, limit, lczt: _, type: __, gysbm: ___, ...filters } = body
+  const rows = company.bills.effective(...orderKinds).filter((order) => isOffered(order)).filter(({ header }) => within(header.kdrq, kdrqFrom, kdrqTo)
+    && found(header, search, ['xtdh', 'zbdh', 'khmc', 'khbm', 'lxr', 'lxdh', 'ssxq']))
+    .map((order): Row => ({ ...order.header, zhzje: order.header.zje, ckzt: stateOf(order) }))
+  return page(rows.filter((row) => matches(row, filters)), { offset, limit })
+}
+
+/** Orders with something left to buy, from a supplier where one is given */
+export function pickBuyable(call: Call) {
+  const linesOf = buyable(call.company, call.body.gysbm)
+  return pickOrders(call, (order) => linesOf(order).length > 0)
+}
+
 function cancel(call: Call) {
   const items: Row[] = call.body.slaves?.orderDets?.items ?? []
-  const { order, lines } = cancellable(call, { orderId: items[0]?.orderId })
+  const { order } = cancellable(call, { orderId: items[0]?.orderId })
   const openOf = undelivered(call.company)
-  const asked = new Map(items.map((item) => [Number(item.mxid), item]))
-  const cancelled = lines.filter(({ mxid }) => asked.has(mxid)).map((line) => ({ line, quantity: Number(asked.get(line.mxid)!.bcqxsl) }))
-  if (cancelled.length < items.length) throw new Refusal('取消失败！部分明细已出库或已取消，请刷新后重试！')
-  if (!cancelled.every(({ quantity }) => quantity > 0)) throw new Refusal('本次取消数量不能为0，不允许取消，请确认！')
-  if (cancelled.some(({ line, quantity }) => quantity > openOf(order, line))) throw new Refusal('取消失败！本次取消数量不允许大于未出库数量，请确认！')
-
-  const [qxr, qxrq] = [call.session.user.realname, getNowDay()]
-  const records = cancelled.map(({ line, quantity }): Row => {
-    const { mxid, spId, spbm, spmc, spgg, spdj, pc, dw, sywz, jhdj, jhje, sl } = line
-    const before = numberOf(line.qxsl)
-    Object.assign(line, { qxsl: clean(before + quantity), qxrq })
-    // A line that is cancelled bit by bit ends up at nothing.
-    const qxje = clean(shareOf(jhje, line.qxsl, sl) - shareOf(jhje, before, sl))
-    return {
-      detailId: mxid, spId, spbm, spmc, spgg, spdj, pc, dw, sywz, zhdj: jhdj, qxsl: quantity, qxje,
-      qxr, qxrq, sm: asked.get(mxid)!.sm,
-    }
-  })
-  const all = order.blocks.cancel = [...order.blocks.cancel ?? [], ...records]
-  Object.assign(order.header, { qxsl: sumOf(all, ({ qxsl }) => qxsl), qxje: sumOf(all, ({ qxje }) => qxje) })
+  cancelLines(order, items, (line) => openOf(order, line), '出库', call)
 }
 
 export default {
@@ -84,5 +120,6 @@ export default {
   dihou_subsidyhistory: { right: replenished, run: deliveredLines(true) },
   // Which right they need depends on the kind of the order.
   delivery_chooseordermx: selfChecked(openLines),
+  delivery_chooseorder: { right: [...orderPickers, ...buyers], run: (call) => Number(call.body.type) === 3 ? pickBuyable(call) : pickOrders(call) },
   dihou_cancel: selfChecked(cancel),
 } satisfies Module

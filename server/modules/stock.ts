@@ -10,19 +10,13 @@ import { openToDistributors } from '../core/places'
 import { forbidden, Refusal, Rows } from '../core/reply'
 import { found, groupBy, isTrue, matches, page, pageInside, within } from '../core/select'
 import { shortages, stockEntries, stockLevels, type StockEntry, type StockKind, type StockLevel } from '../core/stock'
+import { categoriesWithin } from '../core/trees'
 import { sampleAlliance } from '../data/alliance'
-import { categories } from '../data/goods'
-
-/** The kinds of goods below a category, itself included */
-function kindsOf(name: string): string[] {
-  const groups = Object.entries(categories).flatMap(([top, below]) => Object.entries(below).map(([group, kinds]) => [top, group, ...kinds]))
-  return groups.filter((path) => path.includes(name)).flatMap((path) => path[0] === name || path[1] === name ? path : [name])
-}
 
 /** The goods that the usual filters of a stock report let through, by their codes */
 export function goodsOf({ company, body }: Pick<Call, 'company' | 'body'>): Map<string, Goods> {
   const { search, splb, ppmc, spbm, spmc, spgg } = body
-  const kinds = splb ? kindsOf(splb) : undefined
+  const kinds = splb ? categoriesWithin(company, splb) : undefined
   return new Map(company.goods.filter((item) => found(item, search, ['spbm', 'spmc', 'ppmc', 'tm']) && (!kinds || kinds.includes(item.splb))
     && matches(item, { ppmc, spbm, spmc, spgg })).map((item) => [item.spbm, item]))
 }

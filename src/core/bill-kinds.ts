@@ -1,5 +1,27 @@
 import type { Requirements } from './validator'
 
+/** Between two reviews a bill is still open, but only in part. */
+export const underReview = '财务审核'
+
+/** The steps of a bill that is reviewed by the warehouse first, then by those who pay for it */
+const reviewSteps = {
+  wlsh: { label: '物流审核', from: '制订', to: underReview },
+  cwsh: { label: '财务审核', from: underReview, to: '生效' },
+  wlht: { label: '物流回退', from: underReview, to: '制订', takesBack: true },
+  cwht: { label: '财务回退', from: '生效', to: underReview, takesBack: true },
+}
+export type ReviewOperation = keyof typeof reviewSteps
+
+export interface ReviewStep {
+  operation: ReviewOperation
+  label: string
+  from: string
+  to: string
+  takesBack?: boolean
+  /** The permission code that allows it */
+  right: string
+}
+
 /** The constants of one kind of bill. */
 export interface BillKind extends Requirements {
   name: string
@@ -26,6 +48,10 @@ export interface BillKind extends Requirements {
   decides?: string
   /** The action whose right allows a save, where it isn't the usual one */
   saves?: string
+  /** 提交 and 回退: what stands before them in their rights, where it isn't `index` */
+  moves?: string
+  /** The reviews that it passes instead of 提交, each with the action whose right allows it */
+  reviews?: Partial<Record<ReviewOperation, string>>
   /** 附件: the kind of its attachments; unrelated kinds share some */
   billType?: number
   /** 短信: the kind of its SMS templates */
@@ -91,23 +117,33 @@ const kinds = {
   purchase: {
     name: '采购单', prefix: 'CG', editor: '/pages/purchase/add_purchase', header: 'purchase', id: 'purchaseId',
     endpoint: 'purchase', rights: 'purchase', bType: 3, billType: 60, ywdj: 5,
+    required: 'gysbm 供应商编码',
   },
   purchasereturn: {
-    name: '采购退货单', prefix: 'CT', editor: '/pages/purchasereturn/add_return', header: 'order', id: 'returnId',
+    name: '采购退货单', twin: 'purchasereturnNumber', prefix: 'CT', editor: '/pages/purchasereturn/add_return', header: 'order', id: 'returnId',
     endpoint: 'purchase_return', rights: 'purchasereturn', billType: 390,
+    required: 'gysbm 供应商编码',
+  },
+  /** The same bills, shown without money to those who deal with quantities only */
+  purchasereturnNumber: {
+    name: '数量采购退货单', twin: 'purchasereturn', prefix: 'CT', editor: '/pages/purchasereturn/add_return?type=1', header: 'order', id: 'returnId',
+    endpoint: 'purchase_return', rights: 'purchasereturnNumber', billType: 390,
+    required: 'gysbm 供应商编码',
   },
   entrybank: {
     name: '入库单', twin: 'amountentrybank', prefix: 'RK', editor: '/pages/entrybank/add_entrybank', header: 'bills', id: 'storageId',
     endpoint: 'entrepot', del: 'delete', rights: 'storage', billType: 70,
+    reviews: { wlsh: 'create:logisticsAudit', cwsh: 'create:financeAudit', wlht: 'create:logisticsBack', cwht: 'create:financeBack' },
     required: 'kdrq 开单日期, gysbm 供应商编码, rkyj 入库依据',
   },
   amountentrybank: {
     name: '数量入库单', twin: 'entrybank', prefix: 'SR', editor: '/pages/amountentrybank/add_amountentrybank', header: 'bills', id: 'storageId',
-    endpoint: 'amountentrepot', del: 'delete', rights: 'numberStorage', billType: 70,
+    endpoint: 'amountentrepot', del: 'delete', rights: 'numberStorage', saves: 'index:save', billType: 70,
+    reviews: { wlsh: 'index:commit', wlht: 'index:rollback' },
   },
   processing: {
     name: '加工结算单', prefix: 'JG', editor: '/pages/processing/add_process', header: 'order', id: 'statementId',
-    endpoint: 'process', save: 'processing_save', rights: 'process', bType: 30, billType: 490,
+    endpoint: 'process', save: 'processing_save', rights: 'process', moves: 'create', bType: 30, billType: 490,
   },
   yixiang: {
     name: '意向客户', draft: '跟踪', prefix: 'YX', editor: '/pages/yixiang/add_customer', header: 'bills', id: 'customerId',
@@ -254,10 +290,10 @@ type EndpointWord = (typeof kinds)[BillDirectory]['endpoint']
 export const billKinds: Record<BillDirectory, BillKind> = kinds
 
 export type BillOperation = 'list' | 'infobyid' | 'save' | 'commit' | 'rollback' | 'del'
-export type BillEndpoint = `${EndpointWord}_${BillOperation | 'delete'}` | 'dihuo_list' | 'costdihuo_list' | 'processing_save'
+export type BillEndpoint = `${EndpointWord}_${BillOperation | ReviewOperation | 'delete'}` | 'dihuo_list' | 'costdihuo_list' | 'processing_save'
 
 /** The endpoint of a kind for one of the operations that all kinds have. */
-export function billEndpoint(kind: BillKind, operation: BillOperation): BillEndpoint {
+export function billEndpoint(kind: BillKind, operation: BillOperation | ReviewOperation): BillEndpoint {
   if (operation === 'list' && kind.list) return kind.list
   if (operation === 'save' && kind.save) return kind.save
   return `${kind.endpoint}_${operation === 'del' ? kind.del ?? 'del' : operation}` as BillEndpoint
@@ -267,7 +303,16 @@ export function billEndpoint(kind: BillKind, operation: BillOperation): BillEndp
 export const billRight = (kind: BillKind, action: string) => `upms:${kind.rights}:${action}`
 export const askRight = (kind: BillKind) => billRight(kind, kind.asks ?? 'create:sendapprove')
 export const saveRight = (kind: BillKind) => billRight(kind, kind.saves ?? 'create:save')
+export const moveRight = (kind: BillKind, operation: 'commit' | 'rollback') => billRight(kind, `${kind.moves ?? 'index'}:${operation}`)
 export const decideRight = (kind: BillKind) => billRight(kind, kind.decides ?? 'update:approveAction')
+
+/** A kind and its twin: the right to deal with one of them holds for the other. */
+export const withTwin = (kind: BillKind): BillKind[] => kind.twin ? [kind, billKinds[kind.twin as BillDirectory]] : [kind]
+
+/** The reviews of a kind, those that lead on first */
+export const reviewsOf = (kind: BillKind): ReviewStep[] => (Object.keys(reviewSteps) as ReviewOperation[])
+  .filter((operation) => kind.reviews?.[operation])
+  .map((operation) => ({ operation, ...reviewSteps[operation], right: billRight(kind, kind.reviews![operation]!) }))
 
 /** 提交 and 回退 name the bill by `ids` or by its own id field. */
 export const billReference = (kind: BillKind, id: string | number) => ({ [kind.sendsOwnId ? kind.id : 'ids']: id })

@@ -109,4 +109,7 @@ export class BillLines<Line extends GoodsLine = GoodsLine> extends Model {
     this.list = this.list.filter((other) => other !== line)
     if (line.mxid) this.delid.push(line.mxid)
   }
+
+  /** Removes everything: lines of another origin take the place of these. */
+  drop() { for (const line of this.list) this.remove(line) }
 }

@@ -94,10 +94,14 @@ function changeAmount(line: GoodsLine, standard: number, decimals: number) {
 const isText = (line: GoodsLine, field: string) =>
   Number.isNaN(numberOf(line[field === 'sl' ? 'goods_num' : field]))
 
+/** A price and its amount, as lines that are sold or ordered name them, and those that come in */
+const priceFields = [['jhdj', 'jhje'], ['cgdj', 'cgje']] as const
+
 /** A discount, price or amount that was emptied stays so, and saving asks for it: as a 0 it would give the goods away. */
 function emptyPrice(line: GoodsLine, field: string): boolean {
-  if (!['jk', 'jhdj', 'jhje'].includes(field) || line[field] !== '') return false
-  if (field !== 'jk') Object.assign(line, { jk: '', jhdj: '', jhje: '' })
+  const [price, amount] = priceFields.find((fields) => fields.some((one) => one === field)) ?? []
+  if (line[field] !== '' || !(price || field === 'jk')) return false
+  if (price) Object.assign(line, { jk: '', [price]: '', [amount!]: '' })
   return true
 }
 

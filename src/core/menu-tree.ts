@@ -1,3 +1,4 @@
+import { parseAddress } from '@/shell/address'
 import { scripts } from '@/shell/all-pages'
 import { menuinfo, menus, type MenuItem } from './config/menus'
 import { jurisdiction, type PermissionEntry } from './session'
@@ -28,7 +29,7 @@ export interface Menu {
 }
 
 /** Whether there is a page at an address. */
-export const isBuilt = (url = ''): boolean => `..${url}.ts` in scripts
+export const isBuilt = (url = ''): boolean => `..${parseAddress(url).path}.ts` in scripts
 const isOffered = (items: MenuItem[]) => items.some(({ url }) => isBuilt(url))
 
 // The names that show on each level: menus without a page to open are left out.

@@ -13,7 +13,7 @@ export interface Requirements {
 
 const listed = (fields = '') => fields.split(', ').filter(Boolean).map((field) => field.split(' ') as [name: string, label: string])
 
-const isMissing = (value: unknown, mayBeEmpty: boolean) => value === unchosen || (!mayBeEmpty && isEmpty(trim(value)))
+const isMissing = (value: unknown, mayBeEmpty: boolean) => value === unchosen || (!mayBeEmpty && isEmpty(value))
 
 function refuse(message: string): false {
   toast(message)
@@ -25,10 +25,10 @@ export function checkTexts(record: object): boolean {
   return !Object.values(record).some(special) || refuse('保存信息含有特殊字符！')
 }
 
-/** What a record lacks of all that its kind asks for, or which figure is no number; empty if it can be saved. */
-export function problemOf({ required, numbers }: Requirements, record: object): string {
+/** What a record lacks of all that its kind asks for, or which figure is no number; empty if it can be saved. Where texts go out `asTyped`, blanks are one. */
+export function problemOf({ required, numbers }: Requirements, record: object, asTyped = false): string {
   const values = record as Record<string, unknown>
-  const lacking = listed(required).find(([name, label]) => isMissing(values[name], label.endsWith('?')))
+  const lacking = listed(required).find(([name, label]) => isMissing(asTyped ? values[name] : trim(values[name]), label.endsWith('?')))
   if (lacking) return `${lacking[1].replace('?', '')}不能为空！`
   const wrong = listed(numbers).find(([name]) => Number.isNaN(numberOf(values[name])))
   return wrong ? `${wrong[1]}请输入数字！` : ''
@@ -42,8 +42,8 @@ export function typedFigure<T>(typed: T): T | 0 {
 }
 
 /** Whether a record has all that its kind asks for; names what is missing or wrong. */
-export function checkRecord(kind: Requirements, record: object): boolean {
-  const problem = problemOf(kind, record)
+export function checkRecord(kind: Requirements, record: object, asTyped = false): boolean {
+  const problem = problemOf(kind, record, asTyped)
   return !problem || refuse(problem)
 }
 

@@ -20,6 +20,8 @@ interface Sheet {
 /** What lies over the pages at the moment. */
 export const feedback = shallowReactive({
   toast: '',
+  /** The label of a field that the last message has missed */
+  missing: '',
   waiting: '',
   dialogs: [] as Dialog[],
   sheet: undefined as Sheet | undefined,
@@ -35,6 +37,7 @@ export function toast(message: string, duration = hinttime) {
   if (!message) return
   clearTimeout(timer)
   feedback.toast = message
+  feedback.missing = /^(.+?)不能为空/.exec(message)?.[1] ?? ''
   timer = setTimeout(() => feedback.toast = '', duration)
 }
 

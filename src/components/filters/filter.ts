@@ -159,6 +159,8 @@ export class DatesFilter extends Filter {
 export interface TreeNode {
   id: string | number
   name: string
+  /** 编号, where the nodes have numbers */
+  bh?: string
   children?: TreeNode[] | null
 }
 

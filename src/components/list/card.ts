@@ -15,6 +15,8 @@ export interface Card {
   contact?: (string | undefined | null)[]
   /** A number that a tap calls */
   phone?: string
+  /** The tap also offers to copy it. */
+  copiesPhone?: boolean
   address?: string
   details?: Detail[]
   /** The details are long: each has a line of its own. */
@@ -22,6 +24,17 @@ export interface Card {
   /** The details show when they are asked for. */
   folded?: boolean
   note?: string
+}
+
+/** These say by themselves what they are: a card names them in one line. */
+const plain = new Set(['系统单号', '销售部门', '业务员', '导购员', '经手人', '采购员', '责任部门', '申请部门'])
+const isGiven = (value: unknown) => value !== undefined && value !== null && value !== '' && value !== '请选择'
+
+/** The number of a bill and who deals with it, and the details that need their labels */
+export function briefOf({ details = [], folded, stacked }: Card): { brief: string[], details: Detail[] } {
+  if (folded || stacked || !details.some(([label]) => label === '系统单号')) return { brief: [], details }
+  const brief = details.filter(([label, value]) => plain.has(label) && isGiven(value)).map(([, value]) => String(value))
+  return { brief: [...new Set(brief)], details: details.filter(([label, value]) => !plain.has(label) && isGiven(value)) }
 }
 
 export type Detail = [label: string, value: unknown, tone?: 'warn']

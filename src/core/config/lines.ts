@@ -25,6 +25,7 @@ export function ordertypeurl(type: number | string): { add: string, show: string
   const kind = directories.get(Number(type))
   if (!kind) return
   if (kind === 'maintenanceParts') return { add: '/pages/maintenance/add_part_mx', show: '/pages/maintenance/show_part_mx' }
-  const directory = { purchasereturnNumber: 'purchasereturn', allotmentCost: 'allotment' }[kind] ?? kind
+  if (kind === 'purchasereturnNumber') return { add: '/pages/purchasereturn/add_shop_mx?type=1', show: '/pages/purchasereturn/show_shop_mx?type=1' }
+  const directory = kind === 'allotmentCost' ? 'allotment' : kind
   return { add: `/pages/${directory}/add_shop_mx`, show: `/pages/${directory}/show_shop_mx` }
 }

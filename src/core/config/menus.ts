@@ -77,7 +77,7 @@ export const menus: Record<string, Record<string, MenuItem[]>> = {
       ['请购单', 'requisition', 'comment-o', 'requisition/requisition_list', 'requisition/add_requisition', '向采购提出需求'],
       ['采购单', 'purchase', 'shopping-cart-o', 'purchase/purchase_list', 'purchase/add_purchase', '向供应商下单'],
       ['采购退货单', 'purchasereturn', 'revoke', 'purchasereturn/return_list', 'purchasereturn/add_return', '退回供应商'],
-      ['数量采购退货单', 'purchasereturnNumber', 'revoke', 'purchasereturn/return_list', 'purchasereturn/add_return', '只记数量的采购退货'],
+      ['数量采购退货单', 'purchasereturnNumber', 'revoke', 'purchasereturn/return_list', 'purchasereturn/add_return?type=1', '只记数量的采购退货'],
     ),
     采购查询: items(
       ['采购未到货查询', 'purchaseNotReceived', 'underway-o', 'jhstatement/purchase_not_received', '', '已下单未到货的商品'],
@@ -193,10 +193,10 @@ export const menus: Record<string, Record<string, MenuItem[]>> = {
       ['员工生日提醒', 'employBirthday', 'birthday-cake-o', 'staffrecord/staff_birthday', '', '同事的生日'],
     ),
     参数维护: items(
-      ['商品类别', 'goodsType', 'apps-o', 'goodstype/goodstype_list', '', '商品分类'],
-      ['加工类别', 'processType', 'font-o', 'process/process_list', '', '加工项目与价格'],
-      ['使用位置', 'usePosition', 'aim', 'position/position_list', '', '客厅、厨房与卫生间'],
-      ['公共参数', 'publicParams', 'setting-o', 'entrepot/param_list', '', '渠道、等级等选项'],
+      ['商品类别', 'goodsType', 'apps-o', 'goodstype/goodstype_list', 'goodstype/goodstype_list?type=1', '商品分类'],
+      ['加工类别', 'processType', 'font-o', 'process/process_list', 'process/process_list?type=1', '加工项目与价格'],
+      ['使用位置', 'usePosition', 'aim', 'position/position_list', 'position/position_list?type=1', '客厅、厨房与卫生间'],
+      ['公共参数', 'publicParams', 'setting-o', 'entrepot/param_list', 'entrepot/param_list?type=1', '渠道、等级等选项'],
     ),
   },
   目标: {

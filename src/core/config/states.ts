@@ -2,10 +2,11 @@
 export type FlowState = '制订' | '生效' | '待审批' | '跟踪' | '财务审核' | '未完成' | '已完成'
   | '在职' | '离职' | '已开通' | '未开通'
 
-type Colour = 'green' | 'red' | 'blue'
+/** `seal` is what has been approved and holds, `red` is trouble. */
+type Colour = 'green' | 'red' | 'blue' | 'seal'
 
 /** The colour of a state's tag. */
 export const lcztcss: Record<FlowState, Colour> = {
-  制订: 'green', 生效: 'red', 待审批: 'blue', 跟踪: 'blue', 财务审核: 'blue', 未完成: 'green', 已完成: 'red',
+  制订: 'green', 生效: 'seal', 待审批: 'blue', 跟踪: 'blue', 财务审核: 'blue', 未完成: 'green', 已完成: 'seal',
   在职: 'blue', 离职: 'red', 已开通: 'blue', 未开通: 'red',
 }

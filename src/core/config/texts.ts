@@ -17,6 +17,8 @@ export const remindinfo = {
   approvecheckfailing: '审批检查未通过，请稍后重试！',
   orderdetail: '请先添加订货商品！',
   deliverydetail: '请先添加出库商品！',
+  deliveryshort: '提交失败！以下出库商品缺货，请及时做好采购工作。请确认',
+  deliveryoccupied: '当前单据已占货，不允许再编辑，请确认。',
   returndetail: '请先添加退货商品！',
   checkdelivery: '请选择出库商品！',
   removefilefailing: '附件删除失败！',

@@ -10,6 +10,7 @@ declare module './index' {
     organization_actuatorlist: unknown[]
     org_list: unknown[]
     goodstype_list: unknown[]
+    position_tree: unknown[]
     goosband_list: unknown[]
     ckbm_list: { rows: unknown[], total: number }
     cwmc_list: { rows: unknown[], total: number }

@@ -11,6 +11,13 @@ export interface ProcessingCategory {
   skdj: number
 }
 
+/** A category as the company keeps it */
+export interface ProcessingRecord extends ProcessingCategory {
+  /** 加工单价: what the work costs the company */
+  jgdj: number
+  bz: string
+}
+
 declare module './index' {
   interface Endpoints {
     process_type: { rows: ProcessingCategory[], total: number }

@@ -18,7 +18,5 @@ declare module './index' {
     scan: unknown
     /** Option lists by name, in the order asked for */
     select_list: { list: { mc: string }[] }[]
-    /** 消息: the counts of what waits for the user */
-    newsall: { pushNumer: number }
   }
 }

@@ -31,6 +31,8 @@ declare module './index' {
     dihou_subsidyhistory: SourceLines
     /** The lines of an order that aren't all delivered */
     delivery_chooseordermx: SourceLines
+    /** Effective orders from which another bill can be made */
+    delivery_chooseorder: unknown[]
     /** Cancels a part of some lines of an order */
     dihou_cancel: unknown
   }

@@ -1,19 +1,24 @@
 import type { Component } from 'vue'
 import { Attachments } from '@/components/attachments/attachments'
-import { askRight, draftOf, billEndpoint, billKinds, billReference, billRight, decideRight, saveRight, type BillKind } from '@/core/bill-kinds'
+import {
+  askRight, billEndpoint, billKinds, billReference, billRight, decideRight, draftOf, moveRight, reviewsOf, saveRight, underReview, withTwin, type BillKind, type ReviewStep,
+} from '@/core/bill-kinds'
 import { remindinfo } from '@/core/config/texts'
+import { formatDate } from '@/core/dates'
+import { fromServer, toServer, type Pair } from '@/core/field-maps'
 import { isBuilt } from '@/core/menu-tree'
 import { sent, unchosen } from '@/core/input'
 import { change, done, post, Wish } from '@/core/request'
 import { jurisdiction, newHandler, session } from '@/core/session'
 import { verifyinfo } from '@/core/validator'
-import { alert, choose } from '@/shell/feedback'
+import { alert, choose, toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { Editor, type EditorAction, type Values } from '../editor/editor'
 import { ApprovalDecision, ApprovalRequest, type ApproverRecord } from './approval'
 import BillEditorView from './BillEditorView.vue'
 import { generate, type FollowUp } from './generate'
 import type { BillHost } from './host'
+import { SettlementAccounts } from './settlement'
 import { SmsDraft } from './sms'
 
 /** What every bill has in its header. */
@@ -26,6 +31,12 @@ export interface BillHeader {
   kdrq: string
   /** 流程 */
   lczt: string
+}
+
+/** The field maps of a kind whose header doesn't travel as the page holds it */
+export interface HeaderMaps {
+  bills: Pair[]
+  client: Pair[]
 }
 
 /** Something that can be done with a saved bill beside its workflow */
@@ -55,6 +66,7 @@ export abstract class BillEditor extends Editor implements BillHost {
   static view: Component = BillEditorView
 
   abstract kind: BillKind
+  maps?: HeaderMaps
   /** Who the bill is with, and who handles it: `newCustomer()`, `newSupplier()` or `newHandler()`. Some have nobody. */
   client?: object
 
@@ -83,7 +95,10 @@ export abstract class BillEditor extends Editor implements BillHost {
   protected get blocks(): object[] { return this.client ? [this.header, this.client] : [this.header] }
 
   get isDraft() { return this.header.lczt === draftOf(this.kind) }
-  protected get isChangeable() { return this.isDraft }
+  protected get isUnderReview() { return Boolean(this.kind.reviews) && this.header.lczt === underReview }
+  protected get isChangeable() { return this.isDraft || this.isUnderReview }
+  /** Whether the user may change whatever the bill says; under review only a part of it is open. */
+  get fullyEditable() { return this.editable && this.isDraft }
 
   load(query: Query): unknown {
     const loading = super.load(query)
@@ -102,10 +117,8 @@ export abstract class BillEditor extends Editor implements BillHost {
   protected letTypeAddress(allowed: boolean) {
     this.shdzEdit = Boolean(allowed)
     if (!this.shdzEdit) return
-    // An address that isn't chosen is an empty one now; the user has changed nothing by that.
-    const isSaved = !this.verify_alter()
-    for (const block of [this.client, ...this.blank] as { shdz?: string }[]) if (block.shdz === unchosen) block.shdz = ''
-    if (isSaved) this.savedBody = JSON.stringify(this.body())
+    // An address that isn't chosen is an empty one now.
+    this.adjust(() => { for (const block of [this.client, ...this.blank] as { shdz?: string }[]) if (block.shdz === unchosen) block.shdz = '' })
   }
 
   show() {
@@ -136,12 +149,31 @@ export abstract class BillEditor extends Editor implements BillHost {
   /** How a load names the bill */
   protected reference(id: string | number): Values { return { [this.kind.id]: id } }
 
+  /** The header and the counterpart of a loaded bill */
+  protected takeHeader(record: Values) {
+    const { maps, header, client } = this
+    if (maps) {
+      this.take(record)
+      Object.assign(header, fromServer(maps.bills, record))
+      if (client) Object.assign(client, fromServer(maps.client, record))
+    } else this.take(record, ...this.blocks)
+    if ('kdrq' in header) header.kdrq = formatDate(record.kdrq, 3) as string
+  }
+
   /** The header of a save: every field of the blocks; kinds with a field map send by that. */
   protected master(): Values {
-    return Object.fromEntries(Object.entries({ ...this.header, ...this.client }).map(([key, value]) => [key, sent(value)]))
+    const { maps, header, client = {} } = this
+    if (maps) return { ...toServer(maps.bills, header), ...toServer(maps.client, client as Values) }
+    return Object.fromEntries(Object.entries({ ...header, ...client }).map(([key, value]) => [key, sent(value)]))
   }
 
   body(): SaveBody { return { master: this.master(), slaves: this.slaves() } }
+
+  /** A save leaves settlements out that nobody has touched. */
+  protected wholeBody() {
+    for (const part of Object.values(this)) if (part instanceof SettlementAccounts) part.saveinfo = part.existlist
+    return this.body()
+  }
 
   /** A new bill begins with its customer or supplier, where it has one. */
   get unsaved() {
@@ -180,6 +212,22 @@ export abstract class BillEditor extends Editor implements BillHost {
     })
   }
 
+  /** A step of the reviews, forth or back. What isn't saved would be lost by it. */
+  protected review({ operation }: ReviewStep) {
+    if (this.mustSave()) return
+    return this.act(async () => {
+      const reply = await change(billEndpoint(this.kind, operation), { ids: this.id }, new Wish())
+      toast(done(reply) ? remindinfo[`${operation}succeed`] : reply.error)
+      await this.initialize(this.id)
+    })
+  }
+
+  /** The steps of its reviews that the user may take now. Once the bill is no draft, most taps go to the one that leads on. */
+  private get reviews(): EditorAction[] {
+    return reviewsOf(this.kind).filter(({ from, right }) => from === this.header.lczt && jurisdiction(right))
+      .map((step) => ({ label: step.label, run: () => this.review(step), apart: step.takesBack, main: !this.isDraft }))
+  }
+
   /** The targets whose editors are there and that the user may create */
   protected get offeredTargets(): FollowUp[] {
     return this.header.lczt === '生效' ? this.targets.filter(({ page }) => isBuilt(page) && mayCreate(page)) : []
@@ -210,25 +258,26 @@ export abstract class BillEditor extends Editor implements BillHost {
   get mayAttach() { return !['生效', '待审批'].includes(this.header.lczt) && jurisdiction(saveRight(this.kind)) }
 
   get actions(): EditorAction[] {
-    const may = (action: string) => jurisdiction(billRight(this.kind, action))
+    const may = (operation: 'commit' | 'rollback') => !this.kind.reviews && jurisdiction(moveRight(this.kind, operation))
+    const saving = jurisdiction(saveRight(this.kind)) ? [{ label: '保存', run: this.save, main: this.isDraft }] : []
     if (this.header.lczt === '生效') {
       const { nextStep } = this
       return [
-        ...may('index:rollback') ? [{ label: '回退', run: this.rollback, apart: true }] : [],
+        ...may('rollback') ? [{ label: '回退', run: this.rollback, apart: true }] : [], ...this.reviews,
         ...nextStep ? [{ label: `生成${nextStep.name}`, run: () => generate(this, nextStep), main: true }] : [],
       ]
     }
     if (this.header.lczt === '待审批') {
       if (this.approver.czlx === '发起') return [{ label: '撤销申请', run: this.apply.repeal_apply, apart: true }]
-      const decides = this.approver.czlx === '审批' && jurisdiction(decideRight(this.kind))
+      const decides = this.approver.czlx === '审批' && withTwin(this.kind).some((kind) => jurisdiction(decideRight(kind)))
       return decides ? [{ label: '审批处理', run: this.approve.onapprover, main: true }] : []
     }
-    if (!this.isDraft) return []
+    if (!this.isDraft) return this.isUnderReview ? [...saving, ...this.reviews] : []
     // A bill that was never saved has nothing to send on.
     return [
       ...this.id && this.kind.bType && jurisdiction(askRight(this.kind)) ? [{ label: '申请', run: this.apply.onapply }] : [],
-      ...this.id && may('index:commit') ? [{ label: '提交', run: this.commit }] : [],
-      ...jurisdiction(saveRight(this.kind)) ? [{ label: '保存', run: this.save, main: true }] : [],
+      ...this.id && may('commit') ? [{ label: '提交', run: this.commit }] : [],
+      ...this.id ? this.reviews : [], ...saving,
     ]
   }
 }

@@ -5,7 +5,7 @@ import { clean, numberOf, rounded, sumOf, withoutCommas } from '@/core/numbers'
 import { confirm, toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 
-type Row = { rowno: number | string } & Record<string, unknown>
+export type DocumentRow = { rowno: number | string } & Record<string, unknown>
 
 export interface AmountRules<T> {
   /** The id of a saved row */
@@ -55,14 +55,14 @@ export class AmountRows<T extends object, Rules extends AmountRules<T> = AmountR
 }
 
 /** Rows that settle other documents: each names one and how much of it. The row being edited lies in `form`, where choosers write. */
-export class DocumentRows<T extends Row> extends AmountRows<T, DocumentRules<T>> {
+export class DocumentRows<T extends DocumentRow, Rules extends DocumentRules<T> = DocumentRules<T>> extends AmountRows<T, Rules> {
   shown = false
   form: T
   private blank: T
   /** Which row the form is a copy of; none for a new one */
   private position = -1
 
-  constructor(form: T, rules: DocumentRules<T>) {
+  constructor(form: T, rules: Rules) {
     super(rules)
     this.form = form
     this.blank = { ...form }
@@ -78,10 +78,12 @@ export class DocumentRows<T extends Row> extends AmountRows<T, DocumentRules<T>>
     this.shown = true
   }
 
+  protected get hasAmount() { return this.form[this.rules.amount] !== '' }
+
   /** Puts the form into the list; false after saying what it lacks. */
   store(): boolean {
-    const { document, noDocument, amount, noAmount } = this.rules
-    const missing = !sent(this.form[document]) ? noDocument : this.form[amount] === '' ? noAmount : ''
+    const { document, noDocument, noAmount } = this.rules
+    const missing = !sent(this.form[document]) ? noDocument : this.hasAmount ? '' : noAmount
     if (missing) {
       toast(missing)
       return false

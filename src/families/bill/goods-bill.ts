@@ -1,5 +1,4 @@
 import { ordertypeOf, ordertypeurl } from '@/core/config/lines'
-import { formatDate } from '@/core/dates'
 import { fromServer, toServer, type Pair } from '@/core/field-maps'
 import { BillLines } from '@/core/goods-line'
 import { pictureOf, type PictureReply } from '@/core/goods-pictures'
@@ -9,12 +8,10 @@ import { change } from '@/core/request'
 import { confirm, toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import type { Values } from '../editor/editor'
-import { BillEditor } from './bill-editor'
+import { BillEditor, type HeaderMaps } from './bill-editor'
 
-/** The field maps of a kind whose fields don't travel as the page holds them */
-export interface GoodsMaps {
-  bills: Pair[]
-  client: Pair[]
+/** The same for bills with goods lines, and what is done to the goods */
+export interface GoodsMaps extends HeaderMaps {
   orderdetail: Pair[]
   machininginfo?: Pair[]
 }
@@ -27,7 +24,7 @@ const ownFields = new Set(['url', 'imgurl', 'ordertype', 'index', 'checkindex'])
  * Header and lines travel as the page holds them, unless the kind has field maps.
  */
 export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends BillEditor {
-  maps?: GoodsMaps
+  declare maps?: GoodsMaps
   /** What the lines are called in the reply of a load, and in a save */
   protected lineNames = { loaded: 'detail', saved: 'dets' }
   /** Values of a line that have two names: the server's, and that by which the arithmetic and the pages know them */
@@ -47,23 +44,8 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
   /** What a save sends of a line's field that is empty; a field that the line doesn't have is never sent. */
   protected emptyLineValue = (value: unknown): unknown => value === undefined ? undefined : ''
 
-  protected master(): Values {
-    const { maps, header, client = {} } = this
-    return maps ? { ...toServer(maps.bills, header), ...toServer(maps.client, client as Values) } : super.master()
-  }
-
-  /** The header and the customer of a loaded bill */
-  protected takeHeader(record: Values) {
-    const { maps, header, client } = this
-    if (!maps) return this.take(record, ...this.blocks)
-    this.take(record)
-    Object.assign(header, fromServer(maps.bills, record))
-    if (client) Object.assign(client, fromServer(maps.client, record))
-  }
-
   protected fill(record: Values, data: Values) {
     this.takeHeader(record)
-    if ('kdrq' in this.header) this.header.kdrq = formatDate(record.kdrq, 3) as string
     this.orderdetail.fill(this.linesOf(record, data))
   }
 
@@ -91,13 +73,17 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
 
   protected slaves(): Values { return { [this.lineNames.saved]: { items: this.lineItems(), deleteIds: this.orderdetail.delid } } }
 
-  /** 选择商品: what they cost depends on the customer, where the bill has one. */
+  /** 选择商品: which there are and what they cost depends on the customer or the supplier, where the bill has one. */
   addGoods(): unknown {
-    const { khbm } = (this.client ?? {}) as { khbm?: string }
-    return khbm === undefined || sent(khbm) ? this.openGoods() : toast('请先选择客户编码！')
+    const { khbm, gysbm } = (this.client ?? {}) as { khbm?: string, gysbm?: string }
+    if (khbm !== undefined && !sent(khbm)) return toast('请先选择客户编码！')
+    return gysbm === undefined || sent(gysbm) ? this.openGoods() : toast('请先选择供应商编码！')
   }
 
-  protected openGoods(): unknown { return open('/pages/goods/choose_shop', { ordertype: this.ordertype }) }
+  protected openGoods(): unknown {
+    const { gysbm } = (this.client ?? {}) as { gysbm?: string }
+    return open('/pages/goods/choose_shop', { ordertype: this.ordertype, gysbm })
+  }
 
   /** 扫码商品: the chooser shows the goods whose code was read. */
   async scanGoods() {

@@ -1,26 +1,22 @@
 import type { Component } from 'vue'
-import { dictionary } from '@/components/filters/declare'
-import { newCustomer } from '@/core/blocks'
 import { dhyjinfo, newddlxinfo } from '@/core/config/options'
 import { remindinfo } from '@/core/config/texts'
 import { getNowDay } from '@/core/dates'
-import { fromServer, toServer } from '@/core/field-maps'
+import type { Endpoint } from '@/core/endpoints'
 import maps from '@/core/field-maps/dinhuo'
-import type { SalesLine } from '@/core/goods-line'
 import { sent, unchosen } from '@/core/input'
-import { countshoopinfo, wholeputaway, type GoodsLine } from '@/core/lines'
+import { countshoopinfo, wholeputaway } from '@/core/lines'
 import { clean, numberOf, rounded, withoutCommas } from '@/core/numbers'
-import { change, done, post, Wish, type Reply } from '@/core/request'
-import { confirm, toast } from '@/shell/feedback'
+import { post } from '@/core/request'
+import { toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import { noOperations, type Values } from '../editor/editor'
 import type { MenuAction } from './bill-editor'
+import type { Cancelling } from './cancellable-bill'
 import type { FollowUp } from './generate'
-import { GoodsBill } from './goods-bill'
-import { outOfStockPrompt } from './out-of-stock'
 import { PerformanceSplit } from './performance'
-import { ProcessingLines, type ProcessedLine } from './processing'
+import { SalesBill } from './sales-bill'
 import SalesOrderView from './SalesOrderView.vue'
 import { SettlementAccounts, type SettlementRow } from './settlement'
 
@@ -38,39 +34,32 @@ export const followUps = {
 const noAdvance = { gldh: unchosen, ysrq: '', yysje: 0 }
 
 /** 订货单 and 成本订货单: one editor; the second knows its costs as well. */
-export abstract class SalesOrder extends GoodsBill<SalesLine> {
+export abstract class SalesOrder extends SalesBill {
   static view: Component = SalesOrderView
 
   maps = maps
   repricedAs = 1 as const
+  protected reserving: [Endpoint, Endpoint] = ['dihuo_reserve', 'dihuo_cancelreserve']
+  protected shortage: [string, 1 | 2] = ['保存成功！但有订货商品缺货，请确认。', 1]
+  protected noGoods = remindinfo.orderdetail
   /** How the check for cancelling lines names the kind */
   abstract cancelType: 1 | 2
+  protected get cancelling(): Cancelling {
+    return { label: '取消订货明细', check: 'dihou_cancelverify', body: { orderId: this.id, ordertype: this.cancelType }, page: '/pages/dinhuo/cancel_dinhuo_mx' }
+  }
 
   order = {
     orderId: '', lczt: '制订', ckzt: '未出库', sdyl: 0, xtdh: '', zbdh: '', kdrq: getNowDay(), ddlx: '新订', dhyj: '手工录入',
     gldh: unchosen, ysrq: '', yysje: 0 as number | string, ysje: 0, jszh: '', bz: '', dnbz: '', shfs: unchosen, sjfs: '', zdss: '' as number | string, tcsp: '',
   }
-  client = {
-    ...newCustomer(), khId: '', ssxqId: '', zdsjs: unchosen, sjsgh: '', zdsjs_id: '', fhdd: '',
-  }
   /** 统一打折: a discount for all lines; only the lines travel */
   tydz = ''
-  machininginfo = new ProcessingLines(() => this.orderdetail.list)
   account = new SettlementAccounts()
   performance = new PerformanceSplit(this, '订货单', () => this.account.total)
-  /** Lines that were cancelled after the order took effect */
-  cancelInfo = { list: [] as GoodsLine[], cancelnumber: 0, cancelgsum: 0 }
 
-  shfs_info: string[] = []
-  fhdd_info: string[] = []
-  sjfs_info: string[] = []
   ddlx_info = newddlxinfo.map(({ name }) => name)
   dhyj_info = dhyjinfo.map(({ name }) => name)
 
-  /** Set by the page that cancels lines: the order must be read again. */
-  is_cancel = false
-  /** Whose order it was when it was last in front */
-  private lastCustomer = ''
   /** How the whole-order amount is spread: 0 by the amounts before discount */
   private ssyj: number | string = 0
   private isCopy = false
@@ -90,30 +79,22 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
 
   load(query: Query) {
     this.isCopy = query.copyval === '1'
-    this.selectinfo(!query.id || this.isCopy)
+    this.choosePlace(!query.id || this.isCopy)
     return super.load(query)
-  }
-
-  show() {
-    super.show()
-    this.lastCustomer = this.client.khbm
-    if (!this.is_cancel) return
-    this.is_cancel = false
-    this.initialize(this.id)
   }
 
   /** An advance receipt is money of one customer. */
   protected counterpartChanged() {
-    if (this.order.dhyj !== '预收款单' || !sent(this.order.gldh) || this.client.khbm === this.lastCustomer) return
+    if (this.order.dhyj !== '预收款单' || !sent(this.order.gldh) || this.client.khbm === this.before.khbm) return
     Object.assign(this.order, noAdvance)
     toast('客户已变更，请重新选择预收款单！')
   }
 
   /** A new order leaves from the first place of delivery. */
-  private async selectinfo(isNew: boolean) {
-    const [modes, places, designs] = await Promise.all(['送货方式', '发货地点', '设计方式'].map((name) => dictionary(name)()))
-    Object.assign(this, { shfs_info: modes, fhdd_info: places, sjfs_info: designs })
-    if (isNew && places![0] && !this.client.fhdd) this.client.fhdd = places![0]
+  private async choosePlace(isNew: boolean) {
+    await this.selectinfo()
+    const [first] = this.fhdd_info
+    if (isNew && first && !this.client.fhdd) this.client.fhdd = first
   }
 
   protected async loadSettings() {
@@ -125,20 +106,10 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
 
   protected fill(record: Values, data: Values) {
     super.fill(record, data)
-    this.lastCustomer = this.client.khbm
     // Some servers keep a whole-order amount that was never typed as 0.
     if (!numberOf(this.order.zdss)) this.order.zdss = ''
-    this.cancelInfo = { list: data.cancel as GoodsLine[] ?? [], cancelnumber: numberOf(record.qxsl), cancelgsum: numberOf(record.qxje) }
-    this.machininginfo.fill(this.processed(data.machining as Values[] ?? []))
     this.account.fill(data.settlement as SettlementRow[])
     if (this.isCopy) this.makeCopy()
-  }
-
-  /** Each saved entry, hung on a copy of its line: also where 加工 has been switched off since, or nobody could remove it */
-  private processed(entries: Values[]): ProcessedLine[] {
-    const lines = new Map(this.orderdetail.list.map((line) => [String(line.mxid), line]))
-    return entries.filter(({ detailId }) => lines.has(String(detailId)))
-      .map((entry) => ({ ...lines.get(String(entry.detailId))!, machining: fromServer(maps.machininginfo, entry) as ProcessedLine['machining'] }))
   }
 
   /** The loaded order becomes a new one, without what belongs to the old one alone. */
@@ -156,35 +127,16 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
     return { ...super.master(), zdss: this.order.zdss === '' ? null : this.order.zdss, jszh, ysje: total }
   }
 
-  protected slaves() {
-    const { list, delid } = this.machininginfo
-    return {
-      orderDets: { items: this.lineItems(), deleteIds: this.orderdetail.delid },
-      machines: { items: list.map(({ machining }, index) => toServer(maps.machininginfo, { ...machining, rowno: index + 1 })), deleteIds: delid },
-      dets: this.account.saveinfo, removeIds: this.account.delinfo,
-    }
-  }
+  protected slaves(): Values { return { ...super.slaves(), dets: this.account.saveinfo, removeIds: this.account.delinfo } }
 
   protected savedId(data: Values) { return (data.orderForm as Values).orderId as number }
 
   protected saved(data: Values) {
     this.isCopy = false
-    if (numberOf(data.outOfStockCnt) > 0) outOfStockPrompt(this, '保存成功！但有订货商品缺货，请确认。', 1)
-    else super.saved(data)
+    super.saved(data)
   }
 
-  async rollback() {
-    const asks = this.cancelInfo.list.length > 0 && this.cancelType === 1
-    if (asks && !await confirm('确认要回退选中的单据？', '回退单据后，系统将将自动清空取消明细记录，单据的流程状态将从生效更新为制订。')) return
-    return super.rollback()
-  }
-
-  get actions() {
-    if (this.isLocked) return []
-    const { id, apply } = this
-    const checked = () => id && !this.orderdetail.list.length ? toast(remindinfo.orderdetail) : apply.onapply()
-    return super.actions.map((action) => action.label === '申请' ? { ...action, run: checked } : action)
-  }
+  get actions() { return this.isLocked ? [] : super.actions }
 
   /** Another basis has no advance receipt yet; the same one changes nothing. */
   changeBasis(name: string) {
@@ -201,16 +153,8 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
   /** 套餐商品 */
   groupPrice() {
     const { kdrq, ysrq, dhyj } = this.order
-    const { xsbm, khdj, xsqd } = this.client
-    if (!kdrq && !ysrq) return toast('开单日期和预收日期不能同时为空！')
-    if (['分销订单', '采购单', '维修单'].includes(dhyj)) return toast('订货依据为分销订单或者采购单时，不能选择套餐商品！')
-    if (!sent(xsbm)) return toast('销售部门不能为空！')
-    return open('/pages/delivery/choose_group', { kdrq, ysrq, xsbm, khdj, xsqd, type: 1 })
-  }
-
-  removeLine(line: SalesLine) {
-    super.removeLine(line)
-    this.machininginfo.removeOf(line)
+    const isBound = ['分销订单', '采购单', '维修单'].includes(dhyj)
+    return this.openPackages(1, { kdrq, ysrq }, !kdrq && !ysrq ? '开单日期和预收日期不能同时为空！' : isBound ? '订货依据为分销订单或者采购单时，不能选择套餐商品！' : '')
   }
 
   /** 整单实收 is spread over the lines. */
@@ -230,39 +174,15 @@ export abstract class SalesOrder extends GoodsBill<SalesLine> {
     if (rate) for (const line of this.orderdetail.list) countshoopinfo(Object.assign(line, { jk: Number(rate) }), 'jk')
   }
 
-  /** Reserves stock for the order (1) or gives it free again (2). */
-  onkczh(type: 1 | 2) {
-    if (this.mustSave('请先保存信息！')) return
-    return this.act(async () => {
-      const reply: Reply<{ message: string }> = await change(type === 1 ? 'dihuo_reserve' : 'dihuo_cancelreserve', { orderId: this.id }, new Wish())
-      if (!done(reply)) return toast(reply.error)
-      toast((reply.data as { message?: string })?.message ?? '')
-      await this.initialize(this.id)
-    })
-  }
-
-  /** 取消订货: the server says first whether lines can be cancelled. */
-  cancel() {
-    return this.act(async () => {
-      const reply = await post('dihou_cancelverify', { orderId: this.id, ordertype: this.cancelType })
-      if (!done(reply)) return toast(reply.error)
-      return open('/pages/dinhuo/cancel_dinhuo_mx', { id: this.id })
-    })
-  }
-
   copyOrder() {
     if (!this.mustSave('请先保存信息！')) return open(this.kind.editor, { id: this.id, copyval: 1 })
   }
 
-  showMsg() { this.sms.showMsg({ jsr: this.client.lxr, lxdh: this.client.lxdh }) }
-
   get more(): MenuAction[] {
     if (!this.id) return []
-    const isEffective = this.order.lczt === '生效'
     return [
       ...super.more,
       { label: '占用库存', group: '库存', run: () => this.onkczh(1) }, { label: '释放库存', group: '库存', run: () => this.onkczh(2) },
-      ...isEffective ? [{ label: '取消订货明细', group: '其他' as const, run: this.cancel }] : [],
       { label: '复制订单', group: '其他', run: this.copyOrder },
     ]
   }

@@ -5,6 +5,7 @@ import { Wish, type Reply } from '@/core/request'
 import { session } from '@/core/session'
 import { toast } from '@/shell/feedback'
 import { Page, type Query, type Unanswered } from '@/shell/page'
+import { withoutStored } from './stored'
 
 export type Values = Record<string, unknown>
 
@@ -17,6 +18,10 @@ export interface OperationRecord {
 }
 
 export const noOperations = (): OperationRecord => ({ cjr: '', cjsj: '', xgr: '', xgsj: '' })
+
+/** What is said when nobody knows whether a save has happened. The next one takes its place where the server knows repeated changes. */
+export const unansweredSave = (name: string, error: Unanswered) =>
+  session()?.changeKeys ? error.message : `没有收到服务器的答复。${name}可能已经保存，请先在列表中查看。`
 
 export interface EditorAction {
   label: string
@@ -37,6 +42,8 @@ export abstract class Editor extends Page {
   savedText: string = remindinfo.savesucceed
   /** What the user wants to be saved: whatever they type between two tries, it is saved once. */
   protected wish = new Wish()
+  /** The last save of a saved record got no answer, and the server doesn't know repeated ones. */
+  private isUnsure = false
 
   /** What a save would have sent when the record was last read */
   protected savedBody = ''
@@ -107,6 +114,22 @@ export abstract class Editor extends Page {
   /** What follows a load, whatever the record is */
   protected loaded(_data: Values) { return }
 
+  /** Changes the record on behalf of the server: what the user has changed stays unsaved, and nothing else becomes so. */
+  protected adjust(change: () => void) {
+    const isSaved = !this.verify_alter()
+    change()
+    if (isSaved) this.savedBody = JSON.stringify(this.body())
+  }
+
+  /** Reads the record again and takes some of it, while the user goes on editing; false when it couldn't be read. */
+  async follow(take: (record: Values, data: Values) => void): Promise<boolean> {
+    const reply = await this.request(this.id)
+    const data = (reply.ok && reply.data || {}) as Values
+    const record = data[this.replyField] as Values | undefined
+    if (record) this.adjust(() => take(record, data))
+    return Boolean(record)
+  }
+
   /** Tries again to read a record that couldn't be read. */
   retry() { return this.initialize(this.wanted) }
 
@@ -131,7 +154,10 @@ export abstract class Editor extends Page {
   save() {
     if (!this.editable || !this.check()) return
     return this.act(async () => {
-      const reply = await this.send(this.body())
+      const body = this.body()
+      if (this.isUnsure && this.id && !await this.leaveOutStored(body)) return
+      const reply = await this.send(body)
+      this.isUnsure = false
       if (!reply.ok) return toast(reply.error)
       // From now on this is that record, whatever becomes of reading it: a second save must not make a second one.
       const id = this.adopt(reply.data as Values)
@@ -140,12 +166,34 @@ export abstract class Editor extends Page {
     })
   }
 
+  /** Compares a second try with what the first one has stored; false when that can't be read. */
+  private async leaveOutStored(body: object): Promise<boolean> {
+    const reply = await this.request(this.id)
+    const data = (reply.ok && reply.data || {}) as Values
+    const record = data[this.replyField] as Values | undefined
+    if (!record) {
+      toast(reply.ok ? `${this.name}不存在！` : reply.error)
+      return false
+    }
+    const stored = new (this.constructor as new () => this)()
+    stored.fill(record, data)
+    withoutStored(body, stored.wholeBody(), JSON.parse(this.savedBody))
+    return true
+  }
+
+  /** What a save would send if it sent all that the record has */
+  protected wholeBody(): object { return this.body() }
+
   /** What has become of a saved record can be read; what is typed stays, and the next save takes the place of this one. */
   protected async unanswered(error: Unanswered) {
     if (this.id && !this.verify_alter()) {
       await this.initialize(this.id)
       if (!this.failure) toast('网络不稳，已重新读取，请以当前内容为准。')
-    } else toast(session()?.changeKeys ? error.message : `没有收到服务器的答复。${this.name}可能已经保存，请先在列表中查看。`)
+      return
+    }
+    this.isUnsure = !session()?.changeKeys
+    // A saved record is compared with what the server has before the next try.
+    toast(this.id ? error.message : unansweredSave(this.name, error))
   }
 
   protected saved(_data: Values) { toast(this.savedText) }

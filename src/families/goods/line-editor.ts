@@ -61,6 +61,9 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   protected startQuantity = 1
   /** The line can only be looked at. */
   readonly = false
+  /** What can still be changed while the bill is under review */
+  protected openFields: string[] = []
+  private isUnderReview = false
 
   options: Record<string, string[]> = {}
   /** Where the line stands in `shoplist2`; -1 for a new one */
@@ -111,12 +114,16 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     return kind === 'quantity' || firstFields.has(field) || this.missed.has(field)
   }
 
+  /** Whether a row only shows its value now */
+  isClosed({ field }: LineField): boolean { return this.readonly || (this.isUnderReview && !this.openFields.includes(field)) }
+
   /** What the line comes to, beside the button; nothing in bills without money */
   get amount(): unknown { return this.typedAmount ?? this.shopinfo[this.amountField] }
 
   load() {
     const { checkshopinfo: handed = {}, checkindex = -1, index = 0 } = this.below ?? {}
     this.checkindex = Number(checkindex)
+    this.isUnderReview = this.below?.isDraft === false
     this.handed = handed
     this.index = Number(index)
     const line: GoodsLine = this.shopinfo

@@ -1,5 +1,5 @@
 import { contactOf, servedBy, type Card } from '@/components/list/card'
-import { billEndpoint, billReference, billRight, draftOf, type BillKind } from '@/core/bill-kinds'
+import { billEndpoint, billReference, billRight, draftOf, moveRight, reviewsOf, type BillKind, type ReviewStep } from '@/core/bill-kinds'
 import type { CustomerBlock } from '@/core/blocks'
 import { remindinfo } from '@/core/config/texts'
 import { formatDate } from '@/core/dates'
@@ -54,9 +54,32 @@ export abstract class BillList<Row extends BillRow = BillRow> extends TickList<R
   get actions(): BatchAction[] {
     return [
       { label: '删除', right: this.right('delete'), danger: true, run: this.del },
-      { label: '回退', right: this.right('rollback'), run: this.rollback },
-      { label: '提交', right: this.right('commit'), run: this.commit },
+      ...this.kind.reviews ? this.reviews : [
+        { label: '回退', right: moveRight(this.kind, 'rollback'), run: this.rollback },
+        { label: '提交', right: moveRight(this.kind, 'commit'), run: this.commit },
+      ],
     ]
+  }
+
+  private get ticked() { return (this.list.rows as Row[]).filter((row) => this.selection.has(this.idOf(row))) }
+
+  /** The steps that all ticked bills are ready for */
+  private get reviews(): BatchAction[] {
+    const { ticked } = this
+    return reviewsOf(this.kind).filter(({ from, takesBack }) => ticked.length ? ticked.every(({ lczt }) => lczt === from) : !takesBack)
+      .map((step) => ({ label: step.label, right: step.right, run: () => this.review(step) }))
+  }
+
+  /** Any number of bills can be reviewed together. They stay ticked for the next step. */
+  private review({ operation, to }: ReviewStep) {
+    const { ids } = this.selection
+    if (!ids.length) return toast('请选择一条记录！')
+    return this.act(async () => {
+      const reply = await change(billEndpoint(this.kind, operation), { ids: ids.join('-') }, new Wish())
+      toast(done(reply) ? remindinfo[`${operation}succeed`] : reply.error)
+      if (!done(reply)) return this.reload(true)
+      for (const row of this.ticked) row.lczt = to
+    })
   }
 
   commit() { return this.move('commit', '生效', remindinfo.titlesubmit) }

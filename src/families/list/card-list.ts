@@ -9,6 +9,8 @@ export abstract class CardList<Row = Record<string, unknown>> extends ListPage<R
   unit = '条记录'
 
   abstract idOf(row: Row): string | number
+  /** Whether a row isn't in use any more: it is drawn pale. */
+  isOff(_row: Row): boolean { return false }
   /** What a row shows */
   abstract card(row: Row): Card
 

@@ -29,7 +29,8 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
   reloadsOnChoice = false
   list = this.paged()
 
-  get heading() { return `${this.name}(${this.list.total})` }
+  /** The count is told once it is known. */
+  get heading() { return this.list.rows.length || this.list.state === 'done' ? `${this.name}(${this.list.total})` : this.name }
   /** The body that the rows on the screen were asked for with: the filters may say something else by now. */
   get asked(): Record<string, unknown> { return this.list.asked }
 
@@ -95,6 +96,18 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
   protected async tellRefusal() {
     const { state, error, code } = this.list
     if (state === 'error' && code === ReplyFailed) await alert(remindinfo.titlerefer, error)
+  }
+
+  /** The search or a filter leaves something out. */
+  get isNarrowed() {
+    return Boolean(this.searchinfo) || [...this.tabs, ...this.filters].some(({ isChanged, isOptional }) => isChanged && isOptional)
+  }
+
+  /** Lists everything again. */
+  widen() {
+    this.searchinfo = ''
+    this.clearFilters()
+    return this.reload()
   }
 
   /** Lets everything through again but for what is searched. */

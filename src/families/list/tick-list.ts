@@ -10,8 +10,8 @@ import TickListView from './TickListView.vue'
 /** Something that can be done with ticked rows. */
 export interface BatchAction {
   label: string
-  /** The permission code that offers it */
-  right: string
+  /** The permission code that offers it; without one it is for all */
+  right?: string
   danger?: boolean
   run: () => unknown
 }
@@ -30,7 +30,7 @@ export abstract class TickList<Row = Record<string, unknown>> extends CardList<R
 
   /** What can be done with the ticked rows; a list without any offers no ticks. */
   get actions(): BatchAction[] { return [] }
-  get offered() { return this.actions.filter(({ right }) => jurisdiction(right)) }
+  get offered() { return this.actions.filter(({ right }) => !right || jurisdiction(right)) }
 
   tap(row: Row) {
     if (this.bjindex) this.selection.toggle(this.idOf(row), row)

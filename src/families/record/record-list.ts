@@ -18,6 +18,8 @@ export abstract class RecordList<Row extends object> extends TickList<Row> {
 
   idOf(row: Row): string | number { return (row as Record<string, string | number>)[this.kind.id]! }
 
+  isOff(row: Row) { return (row as { qy?: unknown }).qy === false }
+
   protected right(action: string) { return recordRight(this.kind, `index:${action}`) }
   get mayAdd() { return jurisdiction(this.right('create')) }
 

@@ -100,9 +100,6 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
     return super.sections.map(({ time, rows }) => ({ time, rows: rows.map((row) => ({ ...row, number: ++number })) }))
   }
 
-  /** The count is told once it is known. */
-  get heading() { return this.list.rows.length || this.list.state === 'done' ? super.heading : this.name }
-
   /** 切换件数, 切换数量 */
   qhxs(row: Row) {
     if (!this.inPieces.delete(row)) this.inPieces.add(row)

@@ -145,8 +145,8 @@ test('a field punch waits for its remark and photos, and is shown on the page be
   expect([feedback.toast, front()!.page === page]).toEqual(['外勤打卡需填写备注！', true])
 
   page.dkbz = '送货 100%'
-  for (const name of ['a', 'b', 'c']) page.imagelist.push({ file: new File([name], `${name}.jpg`, { type: 'image/jpeg' }), url: `blob:${name}` })
-  page.dlimage(page.imagelist[0]!)
+  for (const name of ['a', 'b', 'c']) page.imagelist.list.push({ file: new File([name], `${name}.jpg`, { type: 'image/jpeg' }), url: `blob:${name}` })
+  await page.imagelist.remove(page.imagelist.list[0]!)
   const sent = globalThis.fetch = vi.fn(backend.fetch)
   await page.save()
   const form = sent.mock.calls[0]![1]!.body as FormData

@@ -86,6 +86,8 @@ test('a ledger ends with the balance, and its documents lead there', async () =>
 })
 
 test('the dashboard opens the balance without zero stock; a refusal says why and leaves no totals', async () => {
+  const { stock } = backend.company
+  stock.push({ ...stock[0]!, pc: '卖完', opening: 0 })
   const everything = await openReport('balance')
   const page = await openReport('balance', { type: 1 })
   const rows = await allRows(page)

@@ -2,15 +2,15 @@ import { contactFilters, dates, department, parameter, salespeople, text, toggle
 import { reachedAt, servedBy, type Card } from '@/components/list/card'
 import type { CustomerBlock } from '@/core/blocks'
 import { dateDiff, formatDate } from '@/core/dates'
-import type { Id } from '@/core/id'
-import { sent, unchosen } from '@/core/input'
+import { sent } from '@/core/input'
 import { recordKinds } from '@/core/record-kinds'
-import { change, post } from '@/core/request'
+import { change } from '@/core/request'
 import { jurisdiction } from '@/core/session'
+import { HandOver } from '@/families/customers/hand-over'
+import { Sharing } from '@/families/customers/sharing'
 import type { BatchAction } from '@/families/list/tick-list'
 import { RecordList } from '@/families/record/record-list'
 import { choose, toast } from '@/shell/feedback'
-import { open } from '@/shell/stack'
 
 interface Customer extends CustomerBlock {
   customerId: number
@@ -21,7 +21,15 @@ interface Customer extends CustomerBlock {
   qy?: boolean
 }
 
-const newShift = () => ({ bbbmId: '' as Id, bbbm: '', bbywyId: '' as Id, ywygh: '', bbywy: '', bbdgyId: '' as Id, dgygh: '', bbdgy: '' })
+class CustomerHandOver extends HandOver {
+  protected get problem() { return [this.bbbm, this.bbywy, this.bbdgy].some(sent) ? '' : '请选择业务员或者导购员！' }
+
+  protected send(ids: string) {
+    const { bbbmId: xsbmId, bbbm, people: { bbywyId: ywyId, ywygh, bbywy: ywy, bbdgyId: dgyId, dgygh, bbdgy: dgy } } = this
+    return change('clientrecord_handover', { ids, xsbmId, xsbm: sent(bbbm), ywyId, ywygh, ywy, dgyId, dgygh, dgy })
+  }
+}
+
 /** Customers of these channels are expected to order again and again. */
 const regular = ['家装', '分销']
 
@@ -40,12 +48,9 @@ export default class Customers extends RecordList<Customer> {
     toggle('启用', 'qy', { start: true }), text('备注', 'bz'),
   ]
 
-  /** 交接: to whom the ticked customers go; choosers write here. */
-  shiftinfo = newShift()
-  hid = false
-  /** 共享: with which members of the alliance; their chooser writes here. */
-  memberinfo = { list: [] as { member_id: number }[], name: unchosen }
-  hid2 = false
+  /** 交接 and 共享 of the ticked customers; choosers write here. */
+  shiftinfo = new CustomerHandOver(this)
+  memberinfo = new Sharing(this, { check: 'clientrecord_share', khtype: 2 })
 
   day({ cjrq }: Customer) { return formatDate(cjrq, 3) as string }
 
@@ -64,8 +69,14 @@ export default class Customers extends RecordList<Customer> {
     return [...more ? [{ label: '更多', right: more.right, run: this.showMore }] : [], ...super.actions]
   }
 
+  /** Each time the people are chosen anew. */
+  showTurn() {
+    this.shiftinfo = new CustomerHandOver(this)
+    return this.shiftinfo.show()
+  }
+
   private get more(): BatchAction[] {
-    const all = [{ label: '交接', right: this.right('edit'), run: this.showTurn }, { label: '共享', right: this.right('share'), run: this.showShare }]
+    const all = [{ label: '交接', right: this.right('edit'), run: this.showTurn }, { label: '共享', right: this.right('share'), run: this.memberinfo.show }]
     return all.filter(({ right }) => jurisdiction(right))
   }
 
@@ -73,49 +84,5 @@ export default class Customers extends RecordList<Customer> {
     if (!this.selection.size) return toast('请选择一条记录！')
     const index = await choose(this.more.map(({ label }) => label))
     if (index !== undefined) return this.more[index]!.run()
-  }
-
-  private get ids() { return this.selection.ids.join('-') }
-
-  showTurn() {
-    this.shiftinfo = newShift()
-    this.hid = true
-  }
-
-  chooseStaff(type: 6 | 7) { return open('/pages/staffrecord/choose_staff', { type, deptId: this.shiftinfo.bbbmId }) }
-
-  onshiftsave() {
-    const { bbbmId: xsbmId, bbbm, bbywyId: ywyId, ywygh, bbywy, bbdgyId: dgyId, dgygh, bbdgy } = this.shiftinfo
-    // A chooser that was confirmed without a choice leaves 请选择.
-    const [xsbm, ywy, dgy] = [bbbm, bbywy, bbdgy].map(sent)
-    if (!xsbm && !ywy && !dgy) return toast('请选择业务员或者导购员！')
-    return this.act(async () => {
-      const reply = await change('clientrecord_handover', { ids: this.ids, xsbmId, xsbm, ywyId, ywygh, ywy, dgyId, dgygh, dgy })
-      this.hid = false
-      toast(reply.ok ? '交接成功！' : '交接失败！')
-      if (reply.ok) await this.reload(true)
-    })
-  }
-
-  /** Asks the server first whether these customers may be shared. */
-  showShare() {
-    return this.act(async () => {
-      this.memberinfo = { list: [], name: unchosen }
-      const reply = await post('clientrecord_share', { ids: this.ids })
-      if (reply.ok) this.hid2 = true
-      else toast(reply.error)
-    })
-  }
-
-  onshare() {
-    const ids = this.memberinfo.list.map(({ member_id }) => member_id)
-    if (!ids.length) return toast('请选择授权成员！')
-    return this.act(async () => {
-      const reply = await change('yixiang_erprotunion', { khtype: 2, clientids: this.ids, memberids: { ids } })
-      if (!reply.ok) return toast(reply.error)
-      this.hid2 = false
-      this.selection.clear()
-      toast(reply.data.message)
-    })
   }
 }

@@ -4,7 +4,7 @@ import { advances, receivables } from '../../../server/core/receivables'
 import { balanceOf, customerLedger } from '../../../server/data/customer-ledger'
 import { loaded, logInAs, openList, startBackend } from '../../../server/testing'
 import { dayAfter, getNowDay, getYearFirstDay } from '@/core/dates'
-import { clean, sumOf } from '@/core/numbers'
+import { sumOf } from '@/core/numbers'
 import { post } from '@/core/request'
 import type { SwitchFilter } from '@/components/filters/filter'
 import type { Report } from '@/families/report/report'
@@ -44,7 +44,7 @@ test.each([[false, {}], [true, {}], [true, { rqc: dayAfter(getNowDay(), -60) }]]
   expect([rows.length > 1, sumOf(rows, ({ ye }) => ye)]).toEqual([byAddress, reply.data.ye])
   for (const { ye, shdz, ...row } of rows) {
     const amounts = [row.skje!, row.dhje!, row.thje!, row.cxje!]
-    expect(clean(amounts[0]! - amounts[1]! + amounts[2]! + amounts[3]!)).toBe(ye)
+    expect(amounts[0]! - amounts[1]! + amounts[2]! + amounts[3]!).toBeCloseTo(ye!, 2)
     for (const [index, amount] of amounts.entries()) {
       const ledger = await post('clientrecord_balance_detail', { ...ask, shdz: byAddress ? shdz : '', type: index + 1 })
       expect(ledger.ok && sumOf(ledger.data as Record<string, number>[], ({ je, ysje, dhje, cxje }) => je ?? ysje ?? dhje ?? cxje)).toBe(amount)

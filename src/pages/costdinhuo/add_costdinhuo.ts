@@ -9,6 +9,7 @@ import { followUps, SalesOrder } from '@/families/bill/sales-order'
 export default class AddCostOrder extends SalesOrder {
   kind = billKinds.costdinhuo
   cancelType = 2 as const
+  protected asksRollback = false
   targets = [followUps.purchase, followUps.payment, followUps.allotment, followUps.delivery]
 
   private costs = computed(() => {

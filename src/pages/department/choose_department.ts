@@ -2,7 +2,7 @@ import { asNodes } from '@/components/filters/declare'
 import type { TreeNode } from '@/components/filters/filter'
 import type { DepartmentTree } from '@/core/endpoints/organisation'
 import { unchosen } from '@/core/input'
-import { Chooser } from '@/families/chooser/chooser'
+import { TreeChooser } from '@/families/chooser/tree-chooser'
 import { fill, heldIn, type WriteTable } from '@/families/chooser/write-table'
 
 const targets: WriteTable<'id' | 'name'> = {
@@ -24,11 +24,10 @@ const targets: WriteTable<'id' | 'name'> = {
 const withAllBelow = (node: TreeNode): TreeNode[] => [node, ...(node.children ?? []).flatMap(withAllBelow)]
 
 /** 选择部门: one of the tree; confirmed without a choice it clears the field. */
-export default class ChooseDepartment extends Chooser<TreeNode> {
+export default class ChooseDepartment extends TreeChooser {
   endpoint = 'organization_list' as const
   name = '选择部门'
-  list = this.whole()
-  counted = false
+  accordion = true
   multiple = true
   unit = '个部门'
   hint = '搜索部门名称'
@@ -44,9 +43,6 @@ export default class ChooseDepartment extends Chooser<TreeNode> {
     const search = this.searchinfo.trim()
     return { rows: search ? tree.flatMap(withAllBelow).filter(({ name }) => name.includes(search)) : tree }
   }
-
-  idOf(node: TreeNode) { return node.id }
-  card(node: TreeNode) { return { title: node.name } }
 
   /** The choice moves to another department; only 清空 takes it back. */
   tap(node: TreeNode) {

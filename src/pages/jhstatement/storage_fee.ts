@@ -1,10 +1,9 @@
-import { chooser, choice, dates, text } from '@/components/filters/declare'
+import { choice, dates, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
 import { formatDate } from '@/core/dates'
-import { unchosen } from '@/core/input'
 import { numberOf } from '@/core/numbers'
 import { Report, type Figure } from '@/families/report/report'
-import { open } from '@/shell/stack'
+import { feeFilters, newFirms, supplierFilter } from '@/families/storage/storage-list'
 
 type Amounts = Record<'zyf' | 'yfyf' | 'wglfy' | 'zzxf' | 'yfzxf' | 'wglzxf' | 'qtzfy' | 'yfqtfy' | 'wglqtfy', number>
 
@@ -37,20 +36,15 @@ export default class StorageFee extends Report<StorageRow> {
   endpoint = 'storage_fee' as const
   name = '入库费用统计'
   hint = '搜索单号、供应商'
-  client = { gysbm: unchosen, ysbm: unchosen, bybm: unchosen, qtbm: unchosen }
+  client = newFirms()
 
   filters = [
     dates('kdrqc', 'kdrqd', { label: '开单日期', preset: 1 }),
     choice('入库依据', 'rkyj', [{ title: '全部', id: '' }, '手工录入', '采购单号']),
     text('系统单号', 'xtdh'),
-    chooser('供应商编码', 'gysbm', () => open('/pages/screen/supplier', { type: 1 }), this.client),
-    this.firm('运输编码', 'ysbm', 2), this.firm('搬运编码', 'bybm', 3), this.firm('其他编码', 'qtbm', 4),
+    supplierFilter(this.client), ...feeFilters(this.client),
     text('备注', 'bz'),
   ]
-
-  private firm(label: string, field: keyof StorageFee['client'], type: 2 | 3 | 4) {
-    return chooser(label, field, () => open('/pages/expend/choose_wldw', { qy: true, type }), this.client)
-  }
 
   day({ kdrq }: StorageRow) { return formatDate(kdrq, 3) as string }
 

@@ -1,13 +1,11 @@
 import { dictionary } from '@/components/filters/declare'
 import { billKinds } from '@/core/bill-kinds'
+import { hasSymbols } from '@/core/input'
 import { BillEditor, type SaveBody } from '@/families/bill/bill-editor'
 import type { Values } from '@/families/editor/editor'
 import { toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { newSlip } from './slip'
-
-/** What a reason can't hold: emoji, keycaps, and signs such as arrows, circled digits and stars */
-const symbols = /[\u{1F000}-\u{1FBFF}\u2122-\u2B55\u303D\u3030©®]|[\d#]\uFE0F?\u20E3|\*\uFE0F\u20E3|[\u203C-\u3299]\uFE0F/u
 
 /** 请假条: a request to be away for some days */
 export default class AddLeave extends BillEditor {
@@ -33,7 +31,7 @@ export default class AddLeave extends BillEditor {
 
   protected check() {
     if (!super.check()) return false
-    const isPlain = !symbols.test(this.teaminfo.qjsy)
+    const isPlain = !hasSymbols(this.teaminfo.qjsy)
     if (!isPlain) toast('保存信息含有特殊字符！')
     return isPlain
   }

@@ -121,13 +121,13 @@ test('another customer, address or 区分地址 drops the rows of the old one', 
 })
 
 test.each([
-  [1000, 0, { bcskje: 1200 }, 'bcskjeChange', { bcskje: 1000 }], [1000, 300, { bcskje: 800 }, 'bcskjeChange', { bcskje: 700 }],
-  [-500, 0, { bcskje: -600 }, 'bcskjeChange', { bcskje: -500 }], [-500, 0, { bcskje: '-400' }, 'bcskjeChange', { bcskje: -400 }],
-  [0, 0, { bcskje: 12.346 }, 'bcskjeChange', { bcskje: 12.35 }], [1000, 0, { bcskje: '一千' }, 'bcskjeChange', { bcskje: 0 }],
-  [1000, 0, { cxje: 200 }, 'cxjeChange', { cxje: 200, bcskje: 800 }], [1000, 0, { cxje: 1200 }, 'cxjeChange', { cxje: 1000, bcskje: 0 }],
+  [1000, 0, { bcskje: 1200 }, 'amountChange', { bcskje: 1000 }], [1000, 300, { bcskje: 800 }, 'amountChange', { bcskje: 700 }],
+  [-500, 0, { bcskje: -600 }, 'amountChange', { bcskje: -500 }], [-500, 0, { bcskje: '-400' }, 'amountChange', { bcskje: -400 }],
+  [0, 0, { bcskje: 12.346 }, 'amountChange', { bcskje: 12.35 }], [1000, 0, { bcskje: '一千' }, 'amountChange', { bcskje: 0 }],
+  [1000, 0, { cxje: 200 }, 'offsetChange', { cxje: 200, bcskje: 800 }], [1000, 0, { cxje: 1200 }, 'offsetChange', { cxje: 1000, bcskje: 0 }],
 ] as const)('open %s, offset %s: typing %o', (wskje, cxje, typed, handler, expected) => {
   Object.assign(page.verifyys, { wskje, cxje }, typed)
-  page[handler]()
+  page.verifys[handler]()
   expect(page.verifyys).toMatchObject(expected)
 })
 

@@ -1,7 +1,8 @@
 import { dayAfter, formatDate } from '@/core/dates'
-import { unchosen } from '@/core/input'
+import type { Id } from '@/core/id'
+import { sent, unchosen } from '@/core/input'
 import { change, type Reply } from '@/core/request'
-import { toast } from '@/shell/feedback'
+import { HandOver } from '@/families/customers/hand-over'
 import { open } from '@/shell/stack'
 import { LeadReminder, type Lead } from './lead-reminder'
 
@@ -11,20 +12,37 @@ interface ExpiringLead extends Lead {
   validdate: string
 }
 
+/** To whom leads are reported anew, and who counts as having entered them */
+class ReportAnew extends HandOver {
+  cjrId: Id = ''
+  cjr = ''
+  cjrname = unchosen
+
+  protected get problem() {
+    const [missing] = Object.entries({ 报备业务员: this.bbywy, 报备导购员: this.bbdgy, 创建人: this.cjrname }).find(([, name]) => !sent(name)) ?? []
+    return missing ? `请选择${missing}！` : ''
+  }
+
+  chooseCreator() { return open('/pages/user/choose_user') }
+
+  protected send(ids: string) {
+    const { bbbmId, bbbm, cjrId, cjr, people } = this
+    return change('yixiang_batchUpdate', { ids, ...bbbmId && { bbbmId, bbbm }, ...people, cjrId, cjr })
+  }
+
+  protected told(reply: Reply<unknown>) { return reply.ok ? `重新报备成功${reply.data}个客户！` : '重新报备失败！' }
+}
+
 /** 意向客户到期提醒: whose report runs out, and who is to look after them now */
 export default class CustomerDue extends LeadReminder<ExpiringLead> {
   endpoint = 'customer_due' as const
   name = '意向客户到期提醒'
   states = ['跟踪']
   unit = '张单据'
-  get actions() { return [{ label: '重新报备', right: 'upms:intenttional:index:edit', run: this.showTurn }] }
+  get actions() { return [{ label: '重新报备', right: 'upms:intenttional:index:edit', run: this.shiftinfo.show }] }
 
-  /** The panel of 重新报备 is open. */
-  hid = false
-  /** To whom the ticked leads go; choosers write here. */
-  shiftinfo = {
-    bbbmId: '', bbbm: unchosen, bbywyId: '', ywygh: '', bbywy: unchosen, bbdgyId: '', dgygh: '', bbdgy: unchosen, cjrId: '', cjr: '', cjrname: unchosen,
-  }
+  /** 重新报备 of the ticked leads; choosers write here. */
+  shiftinfo = new ReportAnew(this)
 
   protected read(reply: Reply<unknown> & { ok: true }) {
     const { validday } = reply.data as { validday?: number }
@@ -34,25 +52,4 @@ export default class CustomerDue extends LeadReminder<ExpiringLead> {
 
   idOf({ customerId }: ExpiringLead) { return customerId }
   due({ bbrq, validdate }: ExpiringLead): [string, unknown][] { return [['报备日期', formatDate(bbrq, 3)], ['有效期至', validdate]] }
-
-  showTurn() {
-    if (!this.selection.size) return toast('请选择一条记录！')
-    this.hid = true
-  }
-
-  chooseDepartment() { return open('/pages/department/choose_department', { type: 2 }) }
-  /** 业务员 (6) or 导购员 (7) of the chosen department */
-  chooseStaff(type: 6 | 7) { return open('/pages/staffrecord/choose_staff', { type, deptId: this.shiftinfo.bbbmId }) }
-  chooseCreator() { return open('/pages/user/choose_user') }
-
-  async onshiftsave() {
-    const { bbbmId, bbbm, cjrname, ...people } = this.shiftinfo
-    const [missing] = Object.entries({ 报备业务员: people.bbywy, 报备导购员: people.bbdgy, 创建人: cjrname }).find(([, name]) => name === unchosen) ?? []
-    if (missing) return toast(`请选择${missing}！`)
-    return this.act(async () => {
-      const reply = await change('yixiang_batchUpdate', { ids: this.selection.ids.join('-'), ...bbbmId && { bbbmId, bbbm }, ...people })
-      this.hid = false
-      toast(reply.ok ? `重新报备成功${reply.data}个客户！` : '重新报备失败！')
-    })
-  }
 }

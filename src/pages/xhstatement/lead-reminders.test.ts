@@ -33,15 +33,15 @@ test.each([['2024-01-31', '2024-03-01'], ['2023-12-15', '2024-01-14']])('a repor
 test('ticked leads go to other people, and are due no more', async () => {
   const page = await openReminder<CustomerDue>('customer_due')
   const { total, rows: [first, , third] } = page.list
-  page.showTurn()
-  expect([feedback.toast, page.hid]).toEqual(['请选择一条记录！', false])
+  page.shiftinfo.show()
+  expect([feedback.toast, page.shiftinfo.shown]).toEqual(['请选择一条记录！', false])
 
   page.bjchange()
   page.tap(first!)
   page.tap(third!)
-  page.showTurn()
-  await page.onshiftsave()
-  expect([feedback.toast, page.hid]).toEqual(['请选择报备业务员！', true])
+  page.shiftinfo.show()
+  await page.shiftinfo.save()
+  expect([feedback.toast, page.shiftinfo.shown]).toEqual(['请选择报备业务员！', true])
 
   const { staff, users } = backend.company
   const [seller, guide, { userId, username, realname }] = [staff[0]!, staff[1]!, users[0]!]
@@ -49,8 +49,8 @@ test('ticked leads go to other people, and are due no more', async () => {
     bbywyId: `${seller.employId},${guide.employId}`, ywygh: `${seller.gh},${guide.gh}`, bbywy: `${seller.xm},${guide.xm}`,
     bbdgyId: guide.employId, dgygh: guide.gh, bbdgy: guide.xm, cjrId: userId, cjr: username, cjrname: realname,
   })
-  await page.onshiftsave()
-  expect([feedback.toast, page.hid]).toEqual(['重新报备成功2个客户！', false])
+  await page.shiftinfo.save()
+  expect([feedback.toast, page.shiftinfo.shown]).toEqual(['重新报备成功2个客户！', false])
   const lead = backend.company.bills.find('yixiang', first!.customerId)!.header
   expect(lead).toMatchObject({ bbywy: `${seller.xm},${guide.xm}`, bbdgy: guide.xm, bbrq: getNowDay(), bbbm: first!.bbbm })
 
@@ -62,11 +62,11 @@ test('a failed new report says so, and a lost one leaves the panel open', async 
   const page = await openReminder<CustomerDue>('customer_due')
   page.tap(page.list.rows[0]!)
   Object.assign(page.shiftinfo, { bbywyId: 1, bbywy: '谁', bbdgyId: 1, bbdgy: '谁', cjrId: 1, cjrname: '谁' })
-  page.hid = true
+  page.shiftinfo.shown = true
   globalThis.fetch = () => Promise.reject(new TypeError('offline'))
-  await page.onshiftsave()
-  expect([feedback.toast.includes('没有收到'), page.hid]).toEqual([true, true])
+  await page.shiftinfo.save()
+  expect([feedback.toast.includes('没有收到'), page.shiftinfo.shown]).toEqual([true, true])
   globalThis.fetch = backend.fetch
-  await page.onshiftsave()
-  expect([feedback.toast, page.hid]).toEqual(['重新报备失败！', false])
+  await page.shiftinfo.save()
+  expect([feedback.toast, page.shiftinfo.shown]).toEqual(['重新报备失败！', false])
 })

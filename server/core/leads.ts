@@ -1,0 +1,28 @@
+import { formatDate, getNowDay } from '../../src/core/dates'
+import type { Body } from './backend'
+import type { Bill, Row } from './bill-store'
+import type { Company } from './company'
+import { isTrue, matches, nextNumber, pick, within } from './select'
+
+export const nextLeadCode = ({ bills }: Pick<Company, 'bills'>) => nextNumber(bills.of('yixiang').map(({ header }) => header.khbm), 'YX')
+
+/** What a lead's latest track says of it: how far the home is, when somebody was there last, and when to go on */
+export function takeLatestTrack({ header, blocks }: Bill) {
+  const [latest] = (blocks.track ?? []).toSorted((one, other) => other.gzrq.localeCompare(one.gzrq))
+  Object.assign(header, { zxjd: latest?.zxjd ?? '', hfts: formatDate(latest?.gzrq.slice(0, 10) ?? '', 3), xcgzrq: latest?.xcgzrq ?? '' })
+}
+
+const texts = ['lczt', 'gzzt', 'bbbm', 'bbywy', 'bbdgy', 'jsr', 'zxgs', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'bz']
+
+/** A day that isn't set lies in no range. */
+const isWithin = (day: string, from: unknown, to: unknown) => (!from && !to) || (Boolean(day) && within(day, from, to))
+
+/** Whether a lead is among those that a list asks for. The figures of the home tab ask in the same way. */
+export const isAskedFor = (lead: Row, tracks: Row[], body: Body): boolean =>
+  matches(lead, pick(body, texts))
+  && isWithin(lead.bbrq, body.bbrqForm, body.bbrqTo) && isWithin(lead.xcgzrq, body.xcgzrqFrom, body.xcgzrqTo) && isWithin(lead.ztgxrq, body.ztgxrqForm, body.ztgxrqTo)
+  && ((!body.gzrqFrom && !body.gzrqTo) || tracks.some(({ gzrq }) => within(gzrq.slice(0, 10), body.gzrqFrom, body.gzrqTo)))
+  && (!isTrue(body.gxlm) || Boolean(lead.sysId)) && !(isTrue(body.glsb) && lead.gzzt === '失败')
+
+/** Whether a lead is to be followed up today; one that has waited since yesterday still is. */
+export const isDue = (lead: Row) => isAskedFor(lead, [], { lczt: '跟踪', xcgzrqTo: getNowDay(), glsb: true })

@@ -1,0 +1,91 @@
+import { isEmpty } from '../../src/core/field-maps'
+import { trim } from '../../src/core/input'
+import { sheetRight, type SheetKind } from '../../src/core/sheet-kinds'
+import type { Call, Module } from './backend'
+import type { Row } from './bill-store'
+import type { Company } from './company'
+import { Refusal } from './reply'
+import { found, idsOf, nextNumber, page } from './select'
+import { branchOf, checkPlace, treeOf, type TreeRecord } from './trees'
+
+interface SheetOptions {
+  /** Where the company keeps the records, the first one first */
+  rows: (company: Company) => Row[]
+  /** The field of their ids, where it isn't that of the sheet */
+  id?: string
+  /** The fields that a search looks at */
+  search: string[]
+  /** What their numbers begin with; without it the user types them */
+  prefix?: string
+  /** What a record that is about to be saved holds beyond what was sent, or why it is refused */
+  saving?: (next: Row, call: Call, known?: Row) => void
+  /** Why some records can't be removed */
+  removing?: (rows: Row[], call: Call) => void
+}
+
+/** What every kind of records in a sheet does: list them with the latest first, save one and remove some. */
+export function sheetModule(kind: SheetKind, { rows, id = kind.id, search, prefix, saving, removing }: SheetOptions): Module {
+  function named(company: Company, ids: unknown): Row[] {
+    const wanted = idsOf(ids)
+    const known = rows(company).filter((row) => wanted.includes(row[id]))
+    if (!wanted.length || known.length < wanted.length) throw new Refusal(`${kind.name}不存在或已被删除！`)
+    return known
+  }
+
+  function save(call: Call) {
+    const { body, company, trace } = call
+    const { [kind.id]: sentId, ...fields }: Row = body.master ?? {}
+    const missing = Object.entries(kind.required).find(([field]) => isEmpty(trim(fields[field])))
+    if (missing) throw new Refusal(missing[1])
+    const knownId = sentId || trace.id
+    const known = knownId ? named(company, knownId)[0] : undefined
+    const all = rows(company)
+    const next: Row = { ...fields, [id]: known?.[id] ?? company.newId() }
+    if (prefix) next.bh = known?.bh ?? nextNumber(all.map(({ bh }) => bh), prefix)
+    saving?.(next, call, known)
+    if (known) Object.assign(known, next)
+    else all.push(next)
+    trace.id = next[id]
+  }
+
+  function remove(call: Call) {
+    const all = rows(call.company)
+    const chosen = named(call.company, call.body.ids)
+    removing?.(chosen, call)
+    for (const row of chosen) all.splice(all.indexOf(row), 1)
+  }
+
+  return {
+    [kind.list]: {
+      right: sheetRight(kind, 'read'),
+      run: ({ body, company }) => page(rows(company).filter((row) => found(row, body.search, search)).toReversed(), body),
+    },
+    [kind.save]: { right: sheetRight(kind, 'save'), run: save },
+    [kind.delete]: { right: sheetRight(kind, 'delete'), run: remove },
+  }
+}
+
+interface TreeOptions extends Pick<SheetOptions, 'saving' | 'removing'> {
+  rows: (company: Company) => TreeRecord[]
+}
+
+/** The same for records that form a tree */
+export function treeModule(kind: SheetKind, { rows, saving, removing }: TreeOptions): Module {
+  const saved = (sent: Row, call: Call, known?: Row) => {
+    const next = Object.assign(sent, { pid: Number(sent.pid) || '' }) as TreeRecord
+    delete sent.sjbh
+    checkPlace(rows(call.company), next, known as TreeRecord | undefined)
+    saving?.(next, call, known)
+  }
+
+  const removed = (chosen: Row[], call: Call) => {
+    const left = (chosen as TreeRecord[]).flatMap((node) => branchOf(rows(call.company), node)).find((node) => !chosen.includes(node))
+    if (left) throw new Refusal(`请先删除下级：${left.mc}`)
+    removing?.(chosen, call)
+  }
+
+  return {
+    ...sheetModule(kind, { rows, id: 'id', search: ['mc'], saving: saved, removing: removed }),
+    [kind.list]: { right: sheetRight(kind, 'read'), run: ({ body, company }) => treeOf(rows(company), body.search) },
+  }
+}

@@ -1,0 +1,32 @@
+import { isBlank, wordsOf } from '../../src/core/markup'
+import type { Call, Module } from '../core/backend'
+import { isFor } from '../core/office'
+import { officeModule, ownRecord } from '../core/office-module'
+import { Refusal } from '../core/reply'
+
+/** 发布 and 撤回 */
+const turn = (from: string, to: string) => (call: Call) => {
+  const { fields } = ownRecord(call, 'news', call.body.ids)
+  if (fields.fbzt !== from) throw new Refusal(`公告已经是${fields.fbzt}状态！`)
+  Object.assign(fields, { fbzt: to, fjsj: Date.now() })
+}
+
+export default {
+  ...officeModule('news', {
+    fields: ['gglb', 'ggzt', 'ggzw', 'bz'],
+    search: ['ggzt', 'text'],
+    filters: ['gglb', 'fbzt', 'fjr', 'sjr', 'cs'],
+    day: 'fjsj',
+    listed: ({ fields: { ggzw } }) => ({ text: wordsOf(ggzw) }),
+    saving(fields, _call, known) {
+      if (known?.fields.fbzt === '已发布') throw new Refusal('已发布的公告要先撤回才能修改！')
+      if (isBlank(fields.ggzw)) throw new Refusal('公告正文不能为空！')
+      Object.assign(fields, { fbzt: '未发布', fjsj: Date.now() })
+    },
+    commenting(announcement, { session: { user } }) {
+      if (!isFor(user, announcement)) throw new Refusal('只有收件人和抄送人才能评论！')
+    },
+  }),
+  news_postsubmit: { right: 'upms:announcement:create:post', run: turn('未发布', '已发布') },
+  news_cancelsubmit: { right: 'upms:announcement:create:cancel', run: turn('已发布', '未发布') },
+} satisfies Module

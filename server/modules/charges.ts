@@ -1,0 +1,32 @@
+import { sumOf } from '../../src/core/numbers'
+import type { Call, Module } from '../core/backend'
+import { billModule } from '../core/bill-module'
+import type { Bill, Row } from '../core/bill-store'
+import { checkSettled, receivables } from '../core/receivables'
+import { Refusal } from '../core/reply'
+import { pick } from '../core/select'
+
+const customer = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'xsbmId', 'ywy', 'dgy', 'ywygh', 'dgygh']
+
+/** No more is written off than is open; whose document a row names is what the document says. */
+function checkRows({ blocks: { writeoff = [] } }: Pick<Bill, 'blocks'>, { company }: Call, bill?: Bill) {
+  const documents = receivables(company, bill)
+  checkSettled(writeoff, documents, { names: ['ydId', 'ybid'], open: ['wglje', '未收金额'], amount: ({ cxje }) => Number(cxje) })
+  for (const row of writeoff) Object.assign(row, pick(documents.find(({ ybid }) => ybid === Number(row.ydId))!, customer))
+}
+
+/** The customers of all rows: a bill is found by any of them. */
+const customersOf = (rows: Row[]): Row =>
+  Object.fromEntries(customer.map((field) => [field, [...new Set(rows.map((row) => row[field]).filter(Boolean))].join(',')]))
+
+export default billModule('charge', {
+  record: 'upmsCharge',
+  blocks: { writeoffDets: { as: 'writeoff', id: 'detailId' } },
+  search: ['xtdh', 'zbdh', 'zy', 'khbm', 'khmc', 'lxdh'],
+  rows: () => ({ blocks: { writeoff = [] } }) => ({ ...customersOf(writeoff), cxzje: sumOf(writeoff, ({ cxje }) => cxje) }),
+  saving: checkRows,
+  committed(bill, call) {
+    if (!bill.blocks.writeoff?.length) throw new Refusal('请选择冲销单号！')
+    checkRows(bill, call, bill)
+  },
+}) satisfies Module

@@ -1,0 +1,228 @@
+import { billKinds, billRight, type BillDirectory } from '../../src/core/bill-kinds'
+import { tkztinfo } from '../../src/core/config/options'
+import { getNowDay } from '../../src/core/dates'
+import { countshoopinfo, rkcountshoopinfo } from '../../src/core/lines'
+import { clean, numberOf, sumOf } from '../../src/core/numbers'
+import { problemOf } from '../../src/core/validator'
+import { readersOf } from '../core/access'
+import type { Call, Handler, Module } from '../core/backend'
+import { billModule, billOf } from '../core/bill-module'
+import { isEffective, type Bill, type Row } from '../core/bill-store'
+import { cancelLines, restoreCancelled } from '../core/cancelling'
+import { picturesOf } from '../core/goods-pictures'
+import { mustBeFree } from '../core/links'
+import { payment, paymentStates } from '../core/payables'
+import { checkOrigins, costsOf, isSuppliedBy, linesOf, purchaseState, purchasing, receiptState } from '../core/purchasing'
+import { forbidden, Refusal } from '../core/reply'
+import { found, page, pick } from '../core/select'
+import { offer, pickBuyable, toBuy } from './source-lines'
+
+const amountOf = (lines: Row[]) => sumOf(lines, ({ je }) => je)
+
+/** A bill made from others may begin without all that it needs; it can't take effect so. */
+function mustBeComplete({ kind, header, blocks }: Bill) {
+  const problem = problemOf(billKinds[kind], header)
+  if (problem) throw new Refusal(problem)
+  if (!linesOf({ blocks }).length) throw new Refusal('商品明细不能为空！')
+}
+
+const purchaseBill = billModule('purchase', {
+  record: 'upmsPurchase',
+  blocks: { purchaseDets: { as: 'detail', id: 'detailId', reply: 'upmsPurchaseDetail' } },
+  owned: ['rkzt', 'qxsl', 'qxje'],
+  saving({ header, blocks }, { company }) {
+    if (header.cgyj === '订货单号' && !header.gldh) throw new Refusal('关联单号不能为空！')
+    checkOrigins(linesOf({ blocks }), company)
+    header.zje = amountOf(linesOf({ blocks }))
+  },
+  rows({ company }) {
+    const stateOf = receiptState(company)
+    return (purchase) => ({ purchase_id: purchase.id, rkzt: stateOf(purchase) })
+  },
+  loaded: (purchase, { company }) => ({
+    upmsPurchase: { ...purchase.header, rkzt: receiptState(company)(purchase) }, ...picturesOf(company, linesOf(purchase)),
+  }),
+  committed(purchase, { company }) {
+    mustBeComplete(purchase)
+    checkOrigins(linesOf(purchase), company)
+  },
+  rolledBack(purchase, call) {
+    mustBeFree(call, purchase, { entrybank: ['cgid'], amountentrybank: ['cgid'], prepayment: ['cgdh'], dinhuo: ['gldh'] })
+    restoreCancelled(purchase)
+  },
+})
+
+const requisitionBill = billModule('requisition', {
+  record: 'upmsRequisition',
+  blocks: { dets: { as: 'detail', id: 'mxid', reply: 'upmsRequisitionDetail' } },
+  owned: ['cgzt', 'qxsl', 'qxje'],
+  saving: ({ blocks }, { company }) => checkOrigins(linesOf({ blocks }), company),
+  rows({ company }) {
+    const stateOf = purchaseState(company)
+    return (requisition) => ({ zsl: sumOf(linesOf(requisition), ({ sl }) => sl), cgzt: stateOf(requisition) })
+  },
+  loaded: (requisition, { company }) => picturesOf(company, linesOf(requisition)),
+  committed(requisition, { company }) {
+    mustBeComplete(requisition)
+    checkOrigins(linesOf(requisition), company)
+  },
+  rolledBack(requisition, call) {
+    mustBeFree(call, requisition, { purchase: ['qgid'] })
+    restoreCancelled(requisition)
+  },
+})
+
+const returnBill = billModule('purchasereturn', {
+  record: 'upmsPurchaseReturn',
+  blocks: { dets: { as: 'detail', id: 'detailId', reply: 'upmsPurchaseReturnDetail' } },
+  owned: ['tkzt'],
+  saving({ header, blocks }) { header.zje = amountOf(linesOf({ blocks })) },
+  rows({ company }) {
+    const stateOf = paymentStates(company, tkztinfo)
+    return (bill) => ({ tkzt: stateOf(bill) })
+  },
+  loaded: (bill, { company }) => ({
+    upmsPurchaseReturn: { ...bill.header, tkzt: paymentStates(company, tkztinfo)(bill) }, ...picturesOf(company, linesOf(bill)),
+  }),
+  committed: mustBeComplete,
+  rolledBack: (bill, call) => mustBeFree(call, bill, { payment: ['ydId'], writeoff: ['ydId'] }),
+})
+
+/** Whoever deals with the returns by their quantities alone may do the same. */
+const byQuantityToo = (module: Record<string, Handler>): Module => Object.fromEntries(Object.entries(module)
+  .map(([endpoint, { right, run }]) => [endpoint, { right: [right, String(right).replace('purchasereturn', 'purchasereturnNumber')] as string[], run }]))
+
+const factsOf = ({ header: { xtdh, kdrq } }: Bill) => ({ xtdh, kdrq })
+
+/** The lines of a purchase or a requisition that can still be cancelled */
+function cancellable({ company }: Call, bill: Bill): Row[] {
+  if (!isEffective(bill)) throw new Refusal(`只有生效状态的${billKinds[bill.kind].name}才能取消明细！`)
+  const progress = purchasing(company)
+  const lines = linesOf(bill).map((line): Row => {
+    const figures: Row = bill.kind === 'purchase' ? progress.purchase(line) : progress.requisition(line)
+    return { ...line, ...factsOf(bill), mxid: line.detailId || line.mxid, ...figures, bcqxsl: figures.rkwglsl ?? figures.cgwglsl }
+  }).filter(({ bcqxsl }) => bcqxsl)
+  if (!lines.length) throw new Refusal(`${billKinds[bill.kind].name}的商品已全部${bill.kind === 'purchase' ? '入库' : '采购'}或取消！`)
+  return lines
+}
+
+/** The lines of a purchase as the page that cancels them gets them */
+export function linesToCancel(call: Call) {
+  call.session.need(billRight(billKinds.purchase, 'cancel'))
+  return offer(call, cancellable(call, billOf(call, 'purchase', call.body.orderId)), 'detail')
+}
+
+/** Cancelling names only the lines: the bill is the one that they stand on. */
+const cancel = (kind: 'purchase' | 'requisition', block: string): Handler => ({
+  right: billRight(billKinds[kind], 'cancel'),
+  run(call) {
+    const items: Row[] = call.body.slaves?.[block]?.items ?? []
+    const bill = call.company.bills.of(kind).find((one) => linesOf(one).some((line) => Number(line.detailId || line.mxid) === Number(items[0]?.mxid)))
+    if (!bill) throw new Refusal('单据不存在或已被删除！')
+    const open = new Map(cancellable(call, bill).map(({ mxid, bcqxsl }) => [mxid, bcqxsl]))
+    cancelLines(bill, items, (line) => open.get(line.detailId || line.mxid) ?? 0, kind === 'purchase' ? '入库' : '采购', call)
+  },
+})
+
+/** A purchase line under the names of a stock-in, with what it says of its origin */
+function inStorage({ header }: Bill, { detailId, dj, je, ckid, cwid }: Row): Row {
+  return { mxid: detailId, detail_id: detailId, cgid: detailId, cgdh: header.xtdh, cgdj: dj, cgje: je, ckId: ckid, cwId: cwid }
+}
+
+/** What others have asked for that can be bought from a supplier: of one requisition, or of all */
+function requested({ body, company }: Call): (requisition: Bill) => Row[] {
+  const [progress, costOf, isSupplied] = [purchasing(company), costsOf(company), isSuppliedBy(company, body.gysbm)]
+  const isMeant = (line: Row) => line.gysbm && body.gysbm ? line.gysbm === body.gysbm : isSupplied(line)
+  return (requisition) => linesOf(requisition).filter(isMeant)
+    .map((line): Row => ({ ...line, ...factsOf(requisition), ...costOf(line), ...progress.requisition(line) })).filter(({ left }) => left)
+}
+
+function pickRequisitions(call: Call) {
+  const { body, company } = call
+  const [openOf, stateOf] = [requested(call), purchaseState(company)]
+  const rows = company.bills.effective('requisition').filter((one) => found(one.header, body.search, ['xtdh', 'qgbm', 'qgr']) && openOf(one).length)
+  return page(rows.map((one) => ({ ...one.header, zsl: sumOf(linesOf(one), ({ sl }) => sl), cgzt: stateOf(one) })), body)
+}
+
+/** Makes a draft of another kind out of an effective purchase. */
+const follow = (target: BillDirectory, make: (purchase: Bill, call: Call) => Pick<Bill, 'header' | 'blocks'>): Handler => ({
+  right: billRight(billKinds[target], 'index:create'),
+  run(call) {
+    const purchase = billOf(call, 'purchase', call.body.purchaseId)
+    if (!call.session.mayRead(purchase)) throw forbidden()
+    if (!isEffective(purchase)) throw new Refusal('只有生效状态的采购单才能生成后续单据！')
+    const { header, blocks } = make(purchase, call)
+    const { realname: cjr, userId: cjrId } = call.session.user
+    return { [billKinds[target].id]: call.company.bills.add(target, { kdrq: getNowDay(), gldh: purchase.header.xtdh, cjr, cjrId, ...header }, blocks).id }
+  },
+})
+
+/** What is neither received nor about to be, at the price of the purchase */
+function storage(purchase: Bill, { company }: Call) {
+  const progress = purchasing(company)
+  const detail = linesOf(purchase).map((line): Row => ({ ...line, sl: progress.purchase(line).rkwglsl })).filter(({ sl }) => sl).map((line): Row => {
+    const { goods_num: sl, mxid: _, ...counted } = rkcountshoopinfo({ ...line, ...inStorage(purchase, line), goods_num: line.sl } as Row, 'sl')
+    return { ...counted, detailId: company.newId(), sl, qxsl: '', qxrq: '' }
+  })
+  if (!detail.length) throw new Refusal('采购单的商品已全部生成入库单！')
+  const { gysbm, gysmc, cgy: jsr } = purchase.header
+  return { header: { rkyj: '采购单号', gysbm, gysmc, jsr, zje: sumOf(detail, ({ cgje }) => cgje) }, blocks: { detail } }
+}
+
+function prepayment({ header: { xtdh: cgdh, zje: cgje, gysbm, gysmc, cgy: jsr } }: Bill) {
+  return { header: { yfyj: '采购单号', cgdh, cgje, gysbm, gysmc, jsr, yfje: 0, zy: '' }, blocks: { settlement: [] } }
+}
+
+/** An order of a customer who isn't known yet, for the goods of a purchase */
+function order(purchase: Bill, { company }: Call) {
+  const goods = new Map(company.goods.map((item) => [item.spbm, item]))
+  const detail = linesOf(purchase).map((line): Row => {
+    const { spbm, spmc, spgg, ppmc, dw, bzgg, bzdw, fzgg, fzdw, dz, bzdj } = goods.get(line.spbm)!
+    const { goods_num: sl, ...counted } = countshoopinfo({
+      spbm, spmc, spgg, ppmc, dw, bzgg, bzdw, fzgg, fzdw, dz, bzdj, ybzdj: bzdj, jhdj: bzdj, jk: 1, xslb: '正常销售', jyj: true, az: true,
+      ...pick(line, ['spdj', 'pc', 'ckid', 'ckbm', 'ckmc', 'cwid', 'cwmc']), goods_num: clean(numberOf(line.sl) - numberOf(line.qxsl)),
+    } as Row, 'sl')
+    return { ...counted, mxid: company.newId(), sl }
+  }).filter(({ sl }) => sl)
+  return { header: { dhyj: '采购单', ddlx: '新订', ckzt: '未出库', zje: sumOf(detail, ({ jhje }) => jhje) }, blocks: { detail } }
+}
+
+export default {
+  ...purchaseBill,
+  ...requisitionBill,
+  ...byQuantityToo(returnBill),
+  purchase_cancelverify: { right: billRight(billKinds.purchase, 'cancel'), run: (call) => void cancellable(call, billOf(call, 'purchase', call.body.purchaseId)) },
+  purchase_cancel: cancel('purchase', 'purchaseDets'),
+  requisition_cancelverify: { right: billRight(billKinds.requisition, 'cancel'), run: (call) => void cancellable(call, billOf(call, 'requisition', call.body.id)) },
+  requisition_chooseCancelDetail: {
+    right: billRight(billKinds.requisition, 'cancel'),
+    run: (call) => offer(call, cancellable(call, billOf(call, 'requisition', call.body.id)), 'detail'),
+  },
+  requisition_cancel: cancel('requisition', 'dets'),
+  requisition_chooseOrder: { right: readersOf('requisition'), run: pickBuyable },
+  requisition_chooseOrderDetail: { right: readersOf('requisition'), run: toBuy },
+  purchase_chooseRequisition: { right: readersOf('purchase'), run: pickRequisitions },
+  purchase_chooseRequisitionDetail: {
+    right: readersOf('purchase'),
+    run: (call) => offer(call, call.company.bills.effective('requisition').filter(({ header }) => header.xtdh === call.body.xtdh).flatMap(requested(call)), 'detail'),
+  },
+  purchase_gldhd: {
+    right: readersOf('purchase', 'prepayment'),
+    run({ body, company }) {
+      const { gysbm } = company.bills.numbered(body.xtdh)?.header ?? {}
+      const { lxr = '', lxdh = '' } = company.suppliers.find((supplier) => supplier.gysbm === gysbm) ?? {}
+      return { lxr, lxdh }
+    },
+  },
+  purchase_generateStorage: follow('entrybank', storage),
+  purchase_generatePrepayment: follow('prepayment', prepayment),
+  purchase_generateOrder: follow('dinhuo', order),
+  purchase_return_generatePayment: {
+    right: billRight(billKinds.purchasereturn, 'create:create_other'),
+    run(call) {
+      const bill = billOf(call, 'purchasereturn', call.body.id)
+      if (!isEffective(bill)) throw new Refusal('只有生效状态的单据才能生成后续单据！')
+      return payment(bill, call)
+    },
+  },
+} satisfies Module

@@ -1,0 +1,57 @@
+import { billKinds } from '../../src/core/bill-kinds'
+import { tkztinfo } from '../../src/core/config/options'
+import { remindinfo } from '../../src/core/config/texts'
+import { sumOf } from '../../src/core/numbers'
+import { problemOf } from '../../src/core/validator'
+import { readersOf } from '../core/access'
+import type { Call, Module } from '../core/backend'
+import { billModule } from '../core/bill-module'
+import { picturesOf } from '../core/goods-pictures'
+import { mustBeFree } from '../core/links'
+import { settledStates } from '../core/receivables'
+import { Refusal } from '../core/reply'
+import type { returns } from '../core/sales'
+import { pick } from '../core/select'
+import { checkSources, returning, sourcesFor, traceTo } from '../core/source-lines'
+import { amountOf } from './distribution-orders'
+import { offer } from './source-lines'
+
+const module = (kind: (typeof returns)[number]) => billModule(kind, {
+  blocks: { returnDets: { as: 'detail', id: 'mxid' } },
+  owned: ['tkzt', 'wgzt', 'pczt'],
+  saving(next, { company }) {
+    const { header, blocks: { detail = [] } } = next
+    // The app asks for these in a return with money; in one of quantities it leaves that to the server.
+    const problem = problemOf(billKinds.returndetail, header)
+    if (problem) throw new Refusal(problem)
+    checkSources(next, company, returning)
+    Object.assign(header, { zje: amountOf(detail), sl: sumOf(detail, ({ sl }) => sl) })
+  },
+  saveReply: ({ header }) => ({ returnForm: header }),
+  rows({ company }) {
+    const stateOf = settledStates(company, tkztinfo)
+    return (bill) => ({ tkzt: stateOf(bill) })
+  },
+  loaded: (bill, { company }) => ({
+    bills: { ...bill.header, tkzt: settledStates(company, tkztinfo)(bill) }, ...picturesOf(company, bill.blocks.detail ?? []),
+  }),
+  committed(bill, { company }) {
+    if (!bill.blocks.detail?.length) throw new Refusal(remindinfo.returndetail)
+    checkSources(bill, company, returning)
+  },
+  rolledBack: (bill, call) => mustBeFree(call, bill, { receivables: ['ydId'], charge: ['ydId'], dispatch: ['ydid'] }),
+})
+
+/** What a customer can give back; `thwglsl` is how much of each line */
+function returnable(call: Call) {
+  const lines = sourcesFor(call.company, call.body.khbm, returning).filter(({ left }) => left).map((source) => ({
+    ...source.line, ...traceTo(source, returning), ...pick(source.bill.header, ['xtdh', 'kdrq', 'sjsgh', 'zdsjs', 'sjfs']), thwglsl: source.left,
+  }))
+  return offer(call, lines, 'detail')
+}
+
+export default {
+  ...module('returndetail'),
+  ...module('amountreturndetail'),
+  returndetail_choosedeliverymx: { right: readersOf('returndetail', 'amountreturndetail'), run: returnable },
+} satisfies Module

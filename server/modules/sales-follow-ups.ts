@@ -1,0 +1,70 @@
+import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
+import { getNowDay } from '../../src/core/dates'
+import maps from '../../src/core/field-maps/receivables'
+import { rounded, sumOf } from '../../src/core/numbers'
+import type { Call, Handler, Module } from '../core/backend'
+import { billOf } from '../core/bill-module'
+import { isEffective, type Bill, type Row } from '../core/bill-store'
+import { mustBeFree } from '../core/links'
+import { receivables } from '../core/receivables'
+import { forbidden, Refusal } from '../core/reply'
+import { pick } from '../core/select'
+
+type Draft = Pick<Bill, 'header' | 'blocks'>
+
+/** Makes a draft of another kind out of an effective bill. */
+const follow = (source: BillDirectory, target: BillDirectory, make: (bill: Bill, call: Call) => Draft): Handler => ({
+  right: `upms:${billKinds[target].rights}:index:create`,
+  run(call) {
+    const bill = billOf(call, source, call.body.id ?? call.body[billKinds[source].id])
+    if (!call.session.mayRead(bill)) throw forbidden()
+    if (!isEffective(bill)) throw new Refusal('只有生效状态的单据才能生成后续单据！')
+    const { header, blocks } = make(bill, call)
+    const { realname: cjr, userId: cjrId } = call.session.user
+    return { [billKinds[target].id]: call.company.bills.add(target, { kdrq: getNowDay(), cjr, cjrId, ...header }, blocks).id }
+  },
+})
+
+const customer = maps.client.map(([key]) => key)
+
+/** 收款单 for all that is open of a delivery or a return */
+function receipt({ id, header }: Bill, { company }: Call): Draft {
+  const open = receivables(company).find(({ ybid }) => ybid === id)
+  if (!open?.wglje) throw new Refusal('单据没有未收金额，不能生成收款单！')
+  const { xtdh, djlx, kdrq, lxr, shdz, jsje: djje, jsysje: yskje, wglje: bcskje } = open
+  return {
+    header: { ...pick(header, customer), qfdz: true, skje: 0, jszh: '', zy: '' },
+    blocks: {
+      settlement: [], prepaid: [],
+      writeoff: [{
+        rowno: 1, writeoffId: company.newId(), ydId: id, ywdh: xtdh, djlx, kdrq, lxr, shdz, djje, yskje, wskje: rounded(djje - yskje, 2), bcskje, cxje: 0, sm: '',
+      }],
+    },
+  }
+}
+
+const stop = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'ywygh', 'dgy', 'dgygh', 'shfs']
+
+/** 派车送货单 with the bill as its one stop; a bill goes on one trip only. */
+const trip = (pcyj: string) => (bill: Bill, call: Call): Draft => {
+  mustBeFree(call, bill, { dispatch: ['ydid'] }, '再次派车')
+  const { id, kind, header, blocks: { detail = [] } } = bill
+  const total = (field: string) => sumOf(detail, (line: Row) => line[field])
+  return {
+    header: { pcyj, jffs: 1, yyrq: '', bz: '' },
+    blocks: {
+      detail: [{
+        detailsId: call.company.newId(), rowno: 1, ydid: id, yxtdh: header.xtdh, ydjlx: billKinds[kind].name, kdrq: header.kdrq, ...pick(header, stop),
+        ydzts: total('ts'), ydzsl: total('sl'), ydzzl: rounded(total('dzxj') / 1000, 4), ydzje: header.zje, sm: header.bz,
+      }],
+    },
+  }
+}
+
+/** What is made of goods that have left, or come back */
+export default {
+  delivery_generateReceivables: follow('delivery', 'receivables', receipt),
+  delivery_generateDispatch: follow('delivery', 'dispatch', trip('依据出库')),
+  returndetail_generateReceivables: follow('returndetail', 'receivables', receipt),
+  returndetail_generateDispatch: follow('returndetail', 'dispatch', trip('依据退货')),
+} satisfies Module

@@ -1,0 +1,114 @@
+import { underReview, type BillDirectory, type ReviewStep } from '../../src/core/bill-kinds'
+import { ordertype } from '../../src/core/config/lines'
+import { fkztinfo } from '../../src/core/config/options'
+import { getNowDay } from '../../src/core/dates'
+import { numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { readersOf, selfChecked } from '../core/access'
+import type { Call, Module } from '../core/backend'
+import { billModule, billOf } from '../core/bill-module'
+import { isEffective, type Bill, type Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { picturesOf } from '../core/goods-pictures'
+import { mustBeFree } from '../core/links'
+import { fees, payment, paymentStates } from '../core/payables'
+import { effectiveLines, facts, linesOf, purchasing, receiptState } from '../core/purchasing'
+import { forbidden, Refusal } from '../core/reply'
+import { found, matches, page, pick, within } from '../core/select'
+import { linesToCancel } from './purchases'
+
+type Storage = Pick<Bill, 'header' | 'blocks'>
+
+/** What can still change while the money is reviewed: of the bill, and of its lines. Quantities, goods and places are settled by then. */
+const open: Partial<Record<BillDirectory, { header: string[], line: string[] }>> = {
+  entrybank: {
+    header: fees.flatMap(({ code, name, total }) => [code, name, total]),
+    line: ['zk', 'cgdj', 'cgje', 'yf', 'zxf', 'qtfy', 'rkdj', 'rkje', 'sm'],
+  },
+  amountentrybank: { header: [], line: ['sm'] },
+}
+
+/** The bill as it was, with those changes alone */
+function reviewed(next: Storage, { kind, header, blocks }: Bill): Storage {
+  const isFromPurchase = header.rkyj === '采购单号'
+  const { header: fields, line: money } = open[kind]!
+  const sent = new Map(linesOf(next).map((line) => [line.detailId, line]))
+  return {
+    header: { ...header, ...pick(next.header, [...fields, ...isFromPurchase ? [] : ['gysbm', 'gysmc'], 'xgr', 'xgrId', 'xgr_id', 'xgsj']) },
+    blocks: { ...blocks, detail: linesOf({ blocks }).map((line) => ({ ...line, ...pick(sent.get(line.detailId) ?? line, money) })) },
+  }
+}
+
+/** Refuses goods without a quantity, and those that were bought from somebody else or not at all. */
+function checkLines({ header, blocks }: Storage, company: Company) {
+  if (!header.gysbm) throw new Refusal('供应商编码不能为空！')
+  const purchases = effectiveLines(company, 'purchase')
+  for (const { spmc, sl, cgid } of linesOf({ blocks })) {
+    if (!(numberOf(sl) > 0)) throw new Refusal(`${spmc}的数量必须大于0！`)
+    if (cgid && purchases.get(Number(cgid))?.bill.header.gysbm !== header.gysbm) throw new Refusal(`${spmc}的采购单已不是此供应商的生效单据，请重新选择商品！`)
+  }
+}
+
+/** What was made of a stock-in: nobody may take it back under them. */
+const users = { payment: ['ydId'], writeoff: ['ydId'], scrap: ['gldh'], expend: ['ydid'], prepaid: ['ydid'] }
+
+function checkReview(bill: Bill, call: Call, { operation }: ReviewStep) {
+  if (operation === 'cwht') return mustBeFree(call, bill, users)
+  if (operation === 'wlht') return
+  checkLines(bill, call.company)
+  const lines = linesOf(bill)
+  if (!lines.length) throw new Refusal('请先添加入库商品！')
+  const homeless = lines.find(({ ckbm }) => !ckbm)
+  if (homeless) throw new Refusal(`${homeless.spmc}的仓库编码不能为空！`)
+}
+
+const module = (kind: 'entrybank' | 'amountentrybank') => billModule(kind, {
+  blocks: { storageDets: { as: 'detail', id: 'detailId' } },
+  search: ['xtdh', 'zbdh', 'gysbm', 'gysmc', 'bz'],
+  owned: ['fkzt', 'zje'],
+  saving(next, { company }, known) {
+    if (known?.header.lczt === underReview) Object.assign(next, reviewed(next, known))
+    checkLines(next, company)
+    next.header.zje = rounded(sumOf(linesOf(next), ({ cgje }) => cgje), 2)
+  },
+  reviewed: checkReview,
+  rows({ company }) {
+    const stateOf = paymentStates(company, fkztinfo)
+    return (bill) => ({ cgzje: bill.header.zje, fkzt: stateOf(bill) })
+  },
+  loaded: (bill, { company }) => ({
+    bills: { ...bill.header, fkzt: paymentStates(company, fkztinfo)(bill) }, ...picturesOf(company, linesOf(bill)),
+  }),
+})
+
+function effectiveStorage(call: Call): Bill {
+  const bill = billOf(call, 'entrybank', call.body.id)
+  if (!call.session.mayRead(bill)) throw forbidden()
+  if (!isEffective(bill)) throw new Refusal('只有生效状态的入库单才能生成后续单据！')
+  return bill
+}
+
+/** Purchases of which something has still to come in */
+function purchases({ body, company }: Call) {
+  const [progress, stateOf] = [purchasing(company), receiptState(company)]
+  const rows = company.bills.effective('purchase').filter((bill) => linesOf(bill).some((line) => progress.purchase(line).left))
+    .map((bill): Row => ({ ...bill.header, purchase_id: bill.id, rkzt: stateOf(bill) }))
+  return page(rows.filter((row) => within(row.kdrq, body.kdstartdate, body.kdenddate) && found(row, body.search, ['xtdh', 'gysbm', 'gysmc', 'bz'])
+    && matches(row, pick(body, ['gysbm', 'rkzt', 'cgyj', 'gldh', 'xqbm', 'nbcg', 'cgy', 'bz']))), body)
+}
+
+/** What has come in broken, as the draft of a bill that writes it off */
+function scrap(bill: Bill, { company, session: { user } }: Call) {
+  const { xtdh: gldh, jsr, jsrId } = bill.header
+  const { id: scrapId } = company.bills.add('scrap', { kdrq: getNowDay(), gldh, jsr, jsrId, cjr: user.realname, cjrId: user.userId, bz: '' }, {
+    detail: linesOf(bill).map((line) => ({ ...pick(line, [...facts, 'sl', 'xs', 'ps', 'ts', 'pf', 'dzxj']), detailId: company.newId() })),
+  })
+  return { scrapId }
+}
+
+export default {
+  ...module('entrybank'),
+  ...module('amountentrybank'),
+  entrepot_choosepurchase: { right: readersOf('entrybank', 'amountentrybank'), run: purchases },
+  entrepot_generatePayment: { right: 'upms:payment:index:create', run: (call) => payment(effectiveStorage(call), call) },
+  entrepot_generateScrap: { right: 'upms:scrap:index:create', run: (call) => scrap(effectiveStorage(call), call) },
+} satisfies Module

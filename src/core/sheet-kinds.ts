@@ -1,0 +1,47 @@
+interface Constants {
+  name: string
+  /** The field of its id in the sheet */
+  id: string
+  list: string
+  save: string
+  delete: string
+  /** The resource of its permission codes */
+  rights: string
+  /** Those codes that aren't made of the resource and the action */
+  codes?: Partial<Record<SheetAction, string>>
+  /** What a record must hold, in the order in which it is missed, each with what is said then */
+  required: Record<string, string>
+}
+
+type SheetAction = 'read' | 'create' | 'edit' | 'save' | 'delete'
+
+/** All such kinds; the app and the sample back end both read them. */
+const kinds = {
+  position: {
+    name: '使用位置', id: 'positionId', list: 'position_list', save: 'position_save', delete: 'position_del', rights: 'usePosition',
+    required: { mc: '请输入名称！', bh: '请输入编号！' },
+  },
+  goodstype: {
+    name: '商品类别', id: 'typeId', list: 'goodstype_list_type', save: 'goodstype_save', delete: 'goodstype_del', rights: 'goodsType',
+    required: { mc: '请输入名称！', bh: '请输入编号！' },
+  },
+  param: {
+    name: '公共参数', id: 'paramId', list: 'public_list', save: 'public_save', delete: 'public_del', rights: 'publicParams',
+    codes: { create: 'upms:publicPararms:create' },
+    required: { mc: '请输入名称！', ls: '请输入类别！' },
+  },
+  process: {
+    name: '加工类别', id: 'typeId', list: 'process_list_type', save: 'process_save', delete: 'process_delete', rights: 'processType',
+    required: { jgmc: '请输入加工名称！', skdj: '请输入收客单价！', jgdj: '请输入加工单价！', jjdw: '请输入计价单位！' },
+  },
+} as const satisfies Record<string, Constants>
+
+export type SheetEndpoint = (typeof kinds)[keyof typeof kinds]['list' | 'save' | 'delete']
+
+/** The constants of one kind of small records, each of which is entered in a sheet over their list. */
+export type SheetKind = Constants & Record<'list' | 'save' | 'delete', SheetEndpoint>
+
+export const sheetKinds: Record<keyof typeof kinds, SheetKind> = kinds
+
+/** The permission code of an action on a kind. */
+export const sheetRight = ({ rights, codes }: SheetKind, action: SheetAction) => codes?.[action] ?? `upms:${rights}:${action}`

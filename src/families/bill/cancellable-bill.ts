@@ -1,0 +1,65 @@
+import type { Endpoint } from '@/core/endpoints'
+import type { GoodsLine } from '@/core/lines'
+import { sumOf } from '@/core/numbers'
+import { done, post } from '@/core/request'
+import { confirm, toast } from '@/shell/feedback'
+import { open } from '@/shell/stack'
+import type { Values } from '../editor/editor'
+import type { MenuAction } from './bill-editor'
+import { GoodsBill } from './goods-bill'
+
+/** How a kind gives up lines: what it is called, who says whether it can be done, what is sent to them, and the page with the lines */
+export interface Cancelling {
+  label: string
+  check: Endpoint
+  body: Values
+  page: string
+  query?: Values
+}
+
+/** A bill with goods of which a part can be given up once it is effective */
+export abstract class CancellableBill<Line extends GoodsLine = GoodsLine> extends GoodsBill<Line> {
+  /** 取消明细: what was given up, its quantity and its amount */
+  cancelInfo = { list: [] as GoodsLine[], cancelnumber: 0, cancelgsum: 0 }
+  /** Set by the page that cancels lines: the bill must be read again. */
+  is_cancel = false
+  /** 回退 takes back what was cancelled, and asks before it does. */
+  protected asksRollback = true
+
+  /** Bills of the same base that can't give up lines have none. */
+  protected get cancelling(): Cancelling | undefined { return undefined }
+
+  show() {
+    super.show()
+    if (!this.is_cancel) return
+    this.is_cancel = false
+    this.initialize(this.id)
+  }
+
+  protected fill(record: Values, data: Values) {
+    super.fill(record, data)
+    const list = data.cancel as GoodsLine[] ?? []
+    this.cancelInfo = { list, cancelnumber: sumOf(list, ({ qxsl }) => qxsl), cancelgsum: sumOf(list, ({ qxje }) => qxje) }
+  }
+
+  async rollback() {
+    const asks = this.asksRollback && this.cancelInfo.list.length > 0
+    if (asks && !await confirm('确认要回退选中的单据？', '回退单据后，系统将将自动清空取消明细记录，单据的流程状态将从生效更新为制订。')) return
+    return super.rollback()
+  }
+
+  /** The server says first whether lines can be cancelled. */
+  cancel() {
+    const { check, body, page, query } = this.cancelling!
+    return this.act(async () => {
+      const reply = await post(check, body)
+      if (!done(reply)) return toast(reply.error)
+      return open(page, { id: this.id, ...query })
+    })
+  }
+
+  get more(): MenuAction[] {
+    const { cancelling, header, id } = this
+    return [...super.more, ...cancelling && id && header.lczt === '生效' ? [{ label: cancelling.label, group: '其他' as const, run: this.cancel }] : []]
+  }
+}

@@ -1,0 +1,214 @@
+import { formatDate } from '@/core/dates'
+import type { Endpoint } from '@/core/endpoints'
+import type { AttachmentFile } from '@/core/endpoints/blocks'
+import { fromServer, toServer, type Pair } from '@/core/field-maps'
+import type { Id } from '@/core/id'
+import { unchosen } from '@/core/input'
+import { change, Wish } from '@/core/request'
+import { session } from '@/core/session'
+import { checkRecord } from '@/core/validator'
+import { remindinfo } from '@/core/config/texts'
+import { confirm, toast } from '@/shell/feedback'
+import { Model } from '@/shell/model'
+import { Unanswered } from '@/shell/page'
+import type { BillHost } from '../bill/host'
+import type { Values } from '../editor/editor'
+import { Photos, type Photo } from './photos'
+
+/** What was talked about or done on a day, how far things are, and when they go on */
+export interface DatedRecord {
+  id: Id
+  rowno: number | ''
+  day: string | number
+  /** 联系人 and 联系方式 */
+  lxr: string
+  lxfs: string
+  note: string
+  progress: string
+  next: string
+  /** 经手人 */
+  jsr: string
+  photos: Photo[]
+}
+
+const newRecord = (): DatedRecord => ({ id: '', rowno: '', day: '', lxr: '', lxfs: '', note: '', progress: unchosen, next: unchosen, jsr: '', photos: [] })
+
+/** The bill that the records belong to */
+export interface RecordHost extends BillHost {
+  client?: object
+  header: Values
+  /** Reads the bill again and takes some of it; what the user is editing stays. False when it couldn't be read. */
+  follow(take: (record: Values, data: Values) => void): Promise<boolean>
+}
+
+/** What the user has typed of a record */
+const typedIn = ({ lxr, lxfs, note, progress, next }: DatedRecord) => JSON.stringify([lxr, lxfs, note, progress, formatDate(next, 3)].map((text) => String(text).trim()))
+
+/**
+ * Records of a saved bill that are entered in a panel, with photos, and are saved and deleted one by one, at once.
+ * A page holds them as a field, fills them when it is loaded (`this.record.fill(data)`), adds their `unsaved` to its own,
+ * and draws them with `DatedRecordsSection`. A kind names its fields, labels and endpoints.
+ */
+export abstract class DatedRecords extends Model {
+  abstract name: string
+  /** How the server names the fields of a record */
+  abstract fields: Pair[]
+  /** What every record needs, in the order in which it is missed; `progress` also names the list of its options. */
+  abstract labels: { note: string, progress: string, next: string }
+  abstract endpoints: { save: Endpoint, saveWithPhotos?: Endpoint, remove: Endpoint }
+  /** Where the reply of a load holds the records, and their photos */
+  abstract reply: { records: string, photos?: string }
+  /** Fields of the header that the server keeps by the latest record */
+  headerFields: string[] = []
+  /** A deletion is asked about first. */
+  asks = false
+
+  list: DatedRecord[] = []
+  /** The record in the panel */
+  draft = newRecord()
+  photos = new Photos(this, this.forget)
+  shown = false
+  protected host: RecordHost
+  private wish = new Wish()
+  /** What the panel was opened with */
+  private opened = typedIn(this.draft)
+  /** A save without an answer: what it said, and which records there were before */
+  private lost?: { text: string, photos: Photo[], known: Id[] }
+
+  constructor(host: RecordHost) {
+    super()
+    this.host = host
+  }
+
+  get days(): { time: string, rows: DatedRecord[] }[] {
+    const times = [...new Set(this.list.map(({ day }) => formatDate(day, 3) as string))]
+    return times.map((time) => ({ time, rows: this.list.filter(({ day }) => formatDate(day, 3) === time) }))
+  }
+
+  private get isTyped() { return typedIn(this.draft) !== this.opened || this.photos.picked.length > 0 }
+  get unsaved() { return this.isTyped ? `${this.name}还没有保存，离开后所填内容会丢失！` : '' }
+
+  /** Shows the records of a loaded bill. */
+  fill(data: Values) {
+    const photos = (this.reply.photos && data[this.reply.photos] || []) as (AttachmentFile & { billId: Id })[]
+    const rows = data[this.reply.records] as Values[] | undefined ?? []
+    this.list = rows.map((row, index) => {
+      const record = { ...newRecord(), rowno: index + 1, ...fromServer(this.fields, row) }
+      const own = photos.filter(({ billId }) => String(billId) === String(record.id))
+      return { ...record, photos: own.map(({ attachmentId: id, url }) => ({ id, url: `${data.imgurl ?? ''}${url}` })) }
+    })
+  }
+
+  /** Reads the records again; false when that wasn't possible. */
+  private read() {
+    return this.host.follow((record, data) => {
+      for (const field of this.headerFields) this.host.header[field] = record[field] ?? ''
+      this.fill(data)
+    })
+  }
+
+  /** One change at a time. Without an answer the panel stays as it is, to be tried again. */
+  act<T>(work: () => Promise<T>): Promise<T | undefined> {
+    return this.host.act(async () => {
+      try {
+        return await work()
+      } catch (error) {
+        if (!(error instanceof Unanswered)) throw error
+        toast(error.message)
+        return undefined
+      }
+    })
+  }
+
+  /** Puts a record into the panel. */
+  private take(record: DatedRecord) {
+    this.draft = { ...record }
+    this.photos.fill(record.photos)
+    this.opened = typedIn(record)
+    this.lost = undefined
+    this.wish = new Wish()
+  }
+
+  /** What a new record begins with: whom the bill names, and who is writing */
+  protected begun(): Partial<DatedRecord> {
+    const { lxr = '', lxdh: lxfs = '' } = (this.host.client ?? {}) as { lxr?: string, lxdh?: string }
+    return { lxr, lxfs, jsr: session()?.userinfo.realname ?? '' }
+  }
+
+  /** One that was begun and not saved is still there. */
+  add() {
+    if (this.host.mustSave('请先保存信息！')) return
+    if (this.draft.id || !this.isTyped) this.take({ ...newRecord(), ...this.begun() })
+    this.shown = true
+  }
+
+  async edit(record: DatedRecord) {
+    const isOpen = this.draft.id === record.id
+    if (this.isTyped && !isOpen && !await confirm(remindinfo.title, `另一条${this.name}还没有保存，要放弃所填内容吗？`)) return
+    if (!this.isTyped || !isOpen) this.take(record)
+    this.shown = true
+  }
+
+  /** Whether the record in the panel can be saved; says why not. */
+  protected check(): boolean {
+    const { note, progress, next } = this.labels
+    return checkRecord({ required: `note ${note}, progress ${progress}, next ${next}` }, this.draft)
+  }
+
+  save() {
+    if (!this.check()) return
+    return this.act(async () => {
+      if (!await this.hasArrived()) {
+        this.lost = { text: typedIn(this.draft), photos: [...this.photos.list], known: this.list.map(({ id }) => id) }
+        const reply = await this.send()
+        this.lost = undefined
+        if (!reply.ok) return toast(reply.error)
+      }
+      this.shown = false
+      this.take(newRecord())
+      toast(await this.read() ? remindinfo.savesucceed : `${this.name}已经保存，但没有重新读取，请检查网络。`)
+    })
+  }
+
+  /** Whether a save without an answer has been done after all. What was typed since then is all that is left to be saved. */
+  private async hasArrived(): Promise<boolean> {
+    if (!this.lost) return false
+    const { text, photos, known } = this.lost
+    if (!await this.read()) throw new Unanswered()
+    const stored = this.list.find((one) => typedIn(one) === text && one.photos.length === photos.length && (one.id === this.draft.id || !known.includes(one.id)))
+    if (!stored) return false
+    const { id, rowno, day } = stored
+    Object.assign(this.draft, { id, rowno, day })
+    this.photos.list = [...stored.photos, ...this.photos.list.filter((photo) => !photos.includes(photo))]
+    this.opened = typedIn(stored)
+    this.wish = new Wish()
+    return !this.isTyped
+  }
+
+  /** The record as a save sends it */
+  protected master(): Values {
+    return toServer(this.fields, { ...this.draft, rowno: this.draft.rowno || this.list.length + 1 }, () => '')
+  }
+
+  private send() {
+    const { endpoints: { save, saveWithPhotos }, host: { kind, id, header }, photos, wish } = this
+    if (!saveWithPhotos || !photos.picked.length) return change(save, { [kind.id]: id, master: this.master() }, wish)
+    return photos.send(saveWithPhotos, {
+      billId: id, billType: kind.billType!, xtdh: String(header.xtdh ?? header.khbm), [kind.id]: id, master: encodeURI(JSON.stringify(this.master())),
+    }, wish)
+  }
+
+  async remove(record: DatedRecord) {
+    if (this.asks && !await confirm(remindinfo.title, remindinfo.del)) return
+    return this.act(async () => {
+      const reply = await change(this.endpoints.remove, { [this.host.kind.id]: this.host.id, master: record.id })
+      toast(reply.ok ? remindinfo.delsucceed : reply.error)
+      await this.read()
+    })
+  }
+
+  /** A photo that was deleted in the panel is gone from its record as well. */
+  private forget({ id }: Photo) {
+    for (const record of this.list) record.photos = record.photos.filter((photo) => photo.id !== id)
+  }
+}

@@ -1,0 +1,29 @@
+import { toServer, withoutZeros } from '@/core/field-maps'
+import { BillEditor } from '../bill/bill-editor'
+import type { PerformanceSplit } from '../bill/performance'
+import { SettlementAccounts, type SettlementRow } from '../bill/settlement'
+import type { Values } from '../editor/editor'
+
+/** A bill with which money comes in or goes out, through some of the company's accounts */
+export abstract class MoneyBill extends BillEditor {
+  savedText = '保存成功!'
+  account = new SettlementAccounts()
+  performance?: PerformanceSplit
+
+  /** The field of the header that holds the money, and what it is called */
+  abstract readonly money: [field: string, label: string]
+  /** What the money is compared with, if there is anything: what that is called, and its amount */
+  abstract readonly due?: [label: string, amount: number | string]
+
+  protected fill(record: Values, data: Values) {
+    this.takeHeader(record)
+    this.account.fill(data.settlement as SettlementRow[])
+  }
+
+  /** 0 and "off" aren't sent: what is missing counts as empty. */
+  protected master() {
+    return withoutZeros({ ...super.master(), ...toServer([['jszh', 'jszh'], [this.money[0], 'total']], { ...this.account }) })
+  }
+
+  protected slaves(): Values { return { dets: this.account.saveinfo, removeIds: this.account.delinfo } }
+}

@@ -1,0 +1,117 @@
+import { remindinfo } from '@/core/config/texts'
+import { isEmpty } from '@/core/field-maps'
+import { sent } from '@/core/input'
+import { numberOf } from '@/core/numbers'
+import { change, Wish } from '@/core/request'
+import { jurisdiction } from '@/core/session'
+import { sheetRight, type SheetKind } from '@/core/sheet-kinds'
+import { confirm, toast } from '@/shell/feedback'
+import type { Query, Unanswered } from '@/shell/page'
+import { unansweredSave, type Values } from '../editor/editor'
+import { TickList, type BatchAction } from '../list/tick-list'
+
+/**
+ * A list of small records, each of which is entered in a sheet over it. A page names its `kind`, an empty record as
+ * `param` and the `card` of a row; its template puts the rows of the sheet into `SheetListView`.
+ */
+export abstract class SheetList<Row extends object> extends TickList<Row> {
+  abstract kind: SheetKind
+  /** The record in the sheet. Choosers write into it. */
+  abstract param: { bz: string }
+  /** What a copy takes over; a kind that names nothing has no copies. */
+  protected copied: string[] = []
+  unit = '张单据'
+  isOpen = false
+
+  private blank: Values = {}
+  /** The record as the sheet was opened with it, as text */
+  private opened = ''
+  private wish = new Wish()
+
+  get name() { return this.kind.name }
+  get endpoint() { return this.kind.list }
+  get sheetTitle() { return `${this.values[this.kind.id] ? '编辑' : '新增'}${this.name}` }
+  private get values() { return this.param as unknown as Values }
+
+  get mayAdd() { return jurisdiction(sheetRight(this.kind, 'create')) }
+  get mayEdit() { return jurisdiction(sheetRight(this.kind, 'edit')) }
+  get maySave() { return jurisdiction(sheetRight(this.kind, 'save')) }
+
+  idOf(row: Row): string | number { return (row as Record<string, string | number>)[this.kind.id]! }
+
+  /** A row as the sheet has it */
+  protected recordOf(row: Row): Values { return row as Values }
+
+  /** With a `type` the sheet for a new record is open from the start. */
+  load(query: Query) {
+    this.blank = { ...this.values }
+    if (query.type && this.maySave) this.add()
+    return super.load(query)
+  }
+
+  private openSheet(record: Values = {}) {
+    for (const [field, empty] of Object.entries(this.blank)) this.values[field] = isEmpty(record[field]) ? empty : record[field]
+    this.opened = JSON.stringify(this.param)
+    this.wish = new Wish()
+    this.isOpen = true
+  }
+
+  add() { this.openSheet() }
+
+  edit(row: Row) {
+    if (this.mayEdit) this.openSheet(this.recordOf(row))
+  }
+
+  copy() {
+    const [row, ...others] = this.selection.chosen
+    if (!row || others.length) return toast('请选择一条记录！')
+    const record = this.recordOf(row as Row)
+    this.openSheet(Object.fromEntries(this.copied.map((field) => [field, record[field]])))
+  }
+
+  get unsaved() {
+    return this.isOpen && this.maySave && JSON.stringify(this.param) !== this.opened ? `${this.name}还没有保存，离开后所填内容会丢失！` : ''
+  }
+
+  async close() {
+    if (this.busy || (this.unsaved && !await confirm(remindinfo.title, this.unsaved, { cancel: '继续编辑', confirm: '离开' }))) return
+    this.isOpen = false
+  }
+
+  /** A figure was typed. What is no number is taken away again, so that a save asks for it. */
+  checkNumber(field: string) {
+    if (!Number.isNaN(numberOf(this.values[field]))) return
+    toast('请输入数字！')
+    this.values[field] = ''
+  }
+
+  save() {
+    const master = Object.fromEntries(Object.entries(this.param).map(([field, value]) => [field, typeof value === 'string' ? sent(value) : value]))
+    const missing = Object.entries(this.kind.required).find(([field]) => isEmpty(master[field]))
+    if (missing) return toast(missing[1])
+    return this.act(async () => {
+      const reply = await change(this.kind.save, { master }, this.wish)
+      if (!reply.ok) return toast(reply.error)
+      toast(remindinfo.savesucceed)
+      this.isOpen = false
+      this.selection.clear()
+      await this.reload(true)
+    })
+  }
+
+  /** The sheet stays open: the next save takes the place of the one that got no answer. */
+  protected async unanswered(error: Unanswered) {
+    if (!this.isOpen) return super.unanswered(error)
+    await this.reload(true)
+    toast(unansweredSave(this.name, error))
+  }
+
+  get actions(): BatchAction[] {
+    return [
+      { label: '删除', right: sheetRight(this.kind, 'delete'), danger: true, run: this.del },
+      ...this.copied.length ? [{ label: '复制', run: this.copy }] : [],
+    ]
+  }
+
+  del() { return this.deleteTicked(this.kind.delete) }
+}

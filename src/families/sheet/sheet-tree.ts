@@ -1,0 +1,42 @@
+import type { Component } from 'vue'
+import type { TreeNode } from '@/components/filters/filter'
+import type { Id } from '@/core/id'
+import { unchosen } from '@/core/input'
+import { SheetList } from './sheet-list'
+import SheetTreeView from './SheetTreeView.vue'
+
+/** A node as the list of its tree has it */
+export interface SheetNode extends TreeNode {
+  /** 编号 */
+  bh: string
+  /** 上级编号 */
+  sjbh?: string | null
+  pId?: Id | null
+  bz: string
+}
+
+/** The same in the sheet, beside its id */
+export const newNode = () => ({ bh: '', mc: '', sjbh: unchosen, pid: '' as Id, bz: '' })
+
+/** Small records that form a tree. Such a page needs no template; it names the page that chooses the node above. */
+export abstract class SheetTree extends SheetList<SheetNode> {
+  static view: Component = SheetTreeView
+
+  abstract param: ReturnType<typeof newNode>
+  abstract chooser: string
+  list = this.whole()
+
+  get heading() { return this.name }
+  /** Whoever sees the tree may look at its nodes. */
+  get mayEdit() { return true }
+
+  idOf(node: SheetNode) { return node.id }
+  card(node: SheetNode) { return { title: node.name } }
+  protected recordOf({ id, name, pId, ...node }: SheetNode) { return { ...node, [this.kind.id]: id, mc: name, pid: pId } }
+
+  /** The tree comes whole and folded: what was ticked may be out of sight. */
+  reload() {
+    this.selection.clear()
+    return super.reload()
+  }
+}

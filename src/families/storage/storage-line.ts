@@ -1,0 +1,66 @@
+import type { Id } from '@/core/id'
+import { unchosen } from '@/core/input'
+import { rkcountshoopinfo } from '@/core/lines'
+import type { LineField } from '../goods/line-editor'
+import { newPurchaseLine, PurchaseLineEditor, type PurchaseLine } from '../goods/purchase-line'
+
+/** A line of goods that come in, as pages and choosers name its fields */
+export interface StorageLine extends PurchaseLine {
+  /** 采购单价 and 采购金额 */
+  cgdj: number | string
+  cgje: number | string
+  /** 采购类别 */
+  cglb: string
+  /** 运费, 装卸费 and 其他费用: the line's share of each */
+  yf: number | string
+  zxf: number | string
+  qtfy: number | string
+  /** 入库单价 and 入库金额: with these shares */
+  rkdj: number | string
+  rkje: number | string
+  /** 订购单号, 请购单号 and 采购单号, each with the line there */
+  dhdh: string
+  dhid: Id
+  qgdh: string
+  qgid: Id
+  cgdh: string
+  cgid: Id
+}
+
+const newStorageLine = (): StorageLine => ({
+  ...newPurchaseLine(), cgdj: '', cgje: '', cglb: unchosen, yf: '', zxf: '', qtfy: '', rkdj: '', rkje: '',
+  dhdh: '', dhid: '', qgdh: '', qgid: '', cgdh: '', cgid: '',
+})
+
+const sources = [['dhdh', '订购单号'], ['qgdh', '请购单号'], ['cgdh', '采购单号']] as const
+
+/** Edits a line of goods that come in. */
+export abstract class StorageLineEditor extends PurchaseLineEditor<StorageLine> {
+  name = '入库'
+  shopinfo = newStorageLine()
+  protected priceField = 'cgdj'
+  protected amountField = 'cgje'
+  protected startsInDefault = false
+
+  protected count(line: StorageLine, field: string) { return rkcountshoopinfo(line, field) }
+
+  /** 平方, and the bills that the line goes back to */
+  protected origin(): LineField[] {
+    return [
+      { field: 'pf', label: '平方', kind: 'figure', readonly: true },
+      ...sources.map(([field, label]): LineField => ({ field, label, kind: 'text', readonly: true })),
+    ]
+  }
+
+  load() {
+    super.load()
+    // Some servers write a missing number as a word.
+    for (const [field] of sources) if (this.shopinfo[field] === 'null') this.shopinfo[field] = ''
+  }
+
+  /** Bills and baskets know price, amount and discount by other names as well. */
+  protected finished(): StorageLine {
+    const { cgdj, cgje, jk } = this.shopinfo
+    return { ...this.shopinfo, jhdj: cgdj, jhje: cgje, zk: jk }
+  }
+}

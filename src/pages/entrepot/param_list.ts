@@ -1,0 +1,14 @@
+import type { Card } from '@/components/list/card'
+import type { Parameter } from '@/core/endpoints/parameters'
+import { sheetKinds } from '@/core/sheet-kinds'
+import { SheetList } from '@/families/sheet/sheet-list'
+
+/** 公共参数: the values of the option lists */
+export default class Parameters extends SheetList<Parameter> {
+  kind = sheetKinds.param
+  hint = '搜索名称、类别、备注'
+  param = { paramId: '', mc: '', ls: '', bz: '' }
+  protected copied = ['ls']
+
+  card({ mc, bh, ls, bz }: Parameter): Card { return { title: mc, subtitle: bh, tags: [ls], note: bz } }
+}

@@ -1,0 +1,10 @@
+import type { Card } from '@/components/list/card'
+import { billKinds } from '@/core/bill-kinds'
+import { formatJhNum } from '@/core/numbers'
+import { StorageList, type StorageRow } from '@/families/storage/storage-list'
+
+/** 入库单列表 */
+export default class Storages extends StorageList {
+  kind = billKinds.entrybank
+  card(row: StorageRow): Card { return { ...super.card(row), figure: `￥${formatJhNum(row.cgzje)}` } }
+}

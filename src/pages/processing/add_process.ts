@@ -1,0 +1,53 @@
+import { billKinds } from '@/core/bill-kinds'
+import { formatDate, getNowDay } from '@/core/dates'
+import { BillLines } from '@/core/goods-line'
+import { sumOf } from '@/core/numbers'
+import { newHandler } from '@/core/session'
+import { BillEditor } from '@/families/bill/bill-editor'
+import type { Values } from '@/families/editor/editor'
+import { toast } from '@/shell/feedback'
+import { open } from '@/shell/stack'
+import type { SettlementLine } from './line'
+
+/** 加工结算单: what a workshop gets for its work on goods that were brought there */
+export default class AddSettlement extends BillEditor {
+  kind = billKinds.processing
+  savedText = '保存成功!'
+  protected replyField = 'statement'
+
+  order = {
+    statementId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(),
+    /** 单位编码 */
+    dwbm: '',
+    /** 加工单位 */
+    jgdw: '',
+    bz: '',
+  }
+  client = newHandler()
+  orderdetail = new BillLines<SettlementLine>()
+
+  /** 总金额 */
+  get shopsum() { return sumOf(this.orderdetail.list, ({ yfje }) => yfje) }
+
+  protected fill(record: Values, { details }: { details?: SettlementLine[] }) {
+    this.take(record, this.order, this.client)
+    this.order.kdrq = formatDate(record.kdrq, 3) as string
+    this.completeHandler(record.jsr)
+    this.orderdetail.fill(details ?? [])
+  }
+
+  protected reference(id: string | number) { return { id } }
+
+  protected slaves() {
+    const { list, delid } = this.orderdetail
+    return { dets: list.map((line, index) => ({ ...line, rowno: index + 1 })), removeIds: delid }
+  }
+
+  /** 关联单据 */
+  addLines() {
+    const { dwbm } = this.order
+    return dwbm ? open('/pages/processing/choose_bill', { dwbm }) : toast('请先选择加工单位！')
+  }
+
+  editLine(index: number) { return open('/pages/processing/add_shop_mx', { type: this.editable ? 1 : 2, index }) }
+}

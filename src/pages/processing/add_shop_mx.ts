@@ -1,0 +1,53 @@
+import { numberOf, rounded, withoutCommas } from '@/core/numbers'
+import { toast } from '@/shell/feedback'
+import { Page, type Query } from '@/shell/page'
+import { back, open } from '@/shell/stack'
+import { newSettlementLine, type SettlementLine } from './line'
+
+/** 加工单价, 加工金额, 其他金额 and 应付金额 */
+export type Amount = 'jgdj' | 'jgje' | 'qtje' | 'yfje'
+
+/** 结算明细: works on a copy of the settlement's line until that is saved. */
+export default class SettlementLineEditor extends Page {
+  share: SettlementLine = newSettlementLine()
+  readonly = false
+  private index = 0
+
+  get heading() { return this.readonly ? '结算明细' : '编辑结算明细' }
+
+  load({ type, index = '0' }: Query) {
+    this.readonly = type === '2'
+    this.index = Number(index)
+    Object.assign(this.share, this.below?.orderdetail.list[this.index])
+  }
+
+  /** Keeps the amounts consistent after one of them has changed. The category chooser calls it as well. */
+  countinfo(line: SettlementLine, field: Amount): SettlementLine {
+    const quantity = numberOf(line.jjsl)
+    line[field] = rounded(numberOf(line[field]), 2)
+    if (field === 'jgdj') line.jgje = rounded(line[field] * quantity, 2)
+    // What is owed beyond the work itself is something else; without any work it is the work.
+    const isWork = field === 'jgje' || (field === 'yfje' && !numberOf(line.jgje))
+    if (field === 'yfje' && isWork) line.jgje = rounded(line[field] - numberOf(line.qtje), 2)
+    if (isWork && quantity) line.jgdj = rounded(numberOf(line.jgje) / quantity, 2)
+    if (field === 'yfje') line.qtje = rounded(line[field] - numberOf(line.jgje), 2)
+    else line.yfje = rounded(numberOf(line.jgje) + numberOf(line.qtje), 2)
+    return line
+  }
+
+  calculate(field: Amount, typed: string) {
+    const amount = withoutCommas(typed)
+    if (Number.isNaN(numberOf(amount))) return toast('请输入数字！')
+    this.share[field] = amount
+    this.countinfo(this.share, field)
+  }
+
+  chooseCategory() { return open('/pages/process/choose_jiagong_type', { type: 3 }) }
+  clearCategory() { Object.assign(this.share, { jglb: '', jglbId: '' }) }
+
+  save() {
+    if (!numberOf(this.share.yfje)) return toast('应付金额不能为空！')
+    this.below.orderdetail.list.splice(this.index, 1, { ...this.share })
+    back()
+  }
+}
