@@ -3,6 +3,7 @@ import vue from '@vitejs/plugin-vue'
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import components from 'unplugin-vue-components/vite'
+import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { sampleBackend } from './server/plugin.ts'
 
@@ -10,6 +11,19 @@ const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8'))
 const libraries = Object.keys(dependencies).filter((name) => !/@capacitor\/(android|ios)$/.test(name))
 const vant = 'node_modules/vant/es'
 const vantStyles = readdirSync(vant).filter((name) => existsSync(`${vant}/${name}/style/index.mjs`)).map((name) => `vant/es/${name}/style/index`)
+
+/** The icons come inside a style sheet, where they would hold up the first page by a third of its size: as a file they arrive beside it. */
+const iconFile: Plugin = {
+  name: 'icon-file',
+  apply: 'build',
+  enforce: 'pre',
+  transform(code, id) {
+    const [data, font] = /data:font\/woff2;[^,]*,([^)]+)/.exec(id.includes('vant/es/icon/') ? code : '') ?? []
+    if (!data) return
+    const file = this.emitFile({ type: 'asset', name: 'icons.woff2', source: Buffer.from(font!, 'base64') })
+    return code.replace(data, `__VITE_ASSET__${file}__`)
+  },
+}
 
 export default defineConfig({
   base: './',
@@ -20,6 +34,7 @@ export default defineConfig({
     vue(),
     components({ dts: 'src/components.d.ts', dirs: [], resolvers: [VantResolver()] }),
     sampleBackend(),
+    iconFile,
   ],
   // All libraries at once: one found later would reload the page under the user's hands.
   optimizeDeps: { include: [...libraries, 'vant/es', ...vantStyles] },

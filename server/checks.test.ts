@@ -22,7 +22,7 @@ test('what would spoil a list is refused, and what only the server can say is no
   const refused: Row[] = [{ bz: '长'.repeat(50_001) }, { bz: deep(100) }, { kdrq: '2026-02-31' }, { kdrq: 'soon' }, { kdrq: '' }]
   for (const wrong of refused) expect((await post('delivery_save', { master: { ...master, ...wrong } })).ok).toBe(false)
   const saved = await post('delivery_save', { master: { ...master, zhzt: '已占货', cjsj: '2020-01-01 08:00:00', lczt: '生效' } })
-  const { header } = company.bills.find('delivery', data(saved).deliveryId)!
+  const { header } = company.bills.find('delivery', data(saved).deliveryOrder.deliveryId)!
   expect([header.zhzt, header.lczt, header.cjsj > kdrq]).toEqual([undefined, '制订', true])
 
   // A kind without a date of its own is listed all the same.

@@ -57,7 +57,7 @@ export interface Network {
 /** 企业ID: by which other companies know a company */
 export const companyId = ({ seq }: Pick<Company, 'seq'>) => `QY${seq}`
 
-export const companyBehind = ({ companies }: Network, cyid: string) => companies.find((company) => companyId(company) === cyid)
+export const companyBehind = ({ companies }: Pick<Network, 'companies'>, cyid: string) => companies.find((company) => companyId(company) === cyid)
 
 export const membershipOf = (company: Company) => company.network.members.find(({ cyid }) => cyid === companyId(company))
 

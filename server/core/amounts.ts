@@ -17,7 +17,7 @@ export function emptied(reply: unknown, hides: Hides): unknown {
 }
 
 const costReaders = [
-  ...readersOf('采购', '仓库单据', 'chstatement/balance', 'chstatement/amount_ledger', 'costdinhuo', 'standardprice', '经营'), 'upms:xsjgcx:ckjj',
+  ...readersOf('采购', '仓库单据', 'chstatement/balance', 'chstatement/amount_ledger', 'costdinhuo', 'standardprice', '经营分析'), 'upms:xsjgcx:ckjj',
 ]
 /** Whether a user may know what goods cost the company. All others find it empty in every reply. */
 export const seesCosts = (session: Session) => admits(costReaders, session)

@@ -1,3 +1,4 @@
+import { recordKinds } from '../../src/core/record-kinds'
 import type { Company } from './company'
 import { perCompany } from './per-company'
 
@@ -14,11 +15,11 @@ export interface Attachment extends FilePlace {
   fileName: string
 }
 
-export const ofGoods = 120
+const ofGoods = recordKinds.goodsrecord.billType!
 /** What stands before the paths of files */
 export const domain = '/api/files/'
 
-const attachments = perCompany(({ goods, newId }): Attachment[] => goods.map(({ goodsId, url }) => ({
+const attachments = perCompany(({ goods, newId }): Attachment[] => goods.filter(({ url }) => url).map(({ goodsId, url }) => ({
   attachmentId: newId(), billId: goodsId, billType: ofGoods, url, contentType: 'image/svg+xml', fileName: 'picture.svg',
 })))
 
@@ -28,9 +29,16 @@ export const attachmentNumbered = (company: Company, id: number) => attachments(
 export const filesOf = (company: Company, billType: number, ids: readonly number[]) =>
   attachments(company).filter((one) => one.billType === billType && ids.includes(one.billId))
 
+/** Goods show their first picture wherever they stand. */
+function showFirst(company: Company, { billId, billType }: FilePlace) {
+  const item = billType === ofGoods && company.goods.find(({ goodsId }) => goodsId === billId)
+  if (item) item.url = filesOf(company, billType, [billId]).find(({ contentType }) => contentType.startsWith('image/'))?.url ?? ''
+}
+
 export function attach(company: Company, place: FilePlace, file: File): Attachment {
   const attachment = { attachmentId: company.newId(), ...place, url: company.files.add(file), contentType: file.type, fileName: file.name }
   attachments(company).push(attachment)
+  showFirst(company, place)
   return attachment
 }
 
@@ -39,5 +47,6 @@ export function detach(company: Company, chosen: readonly Attachment[]) {
   for (const one of new Set(chosen)) {
     all.splice(all.indexOf(one), 1)
     company.files.remove(one.url)
+    showFirst(company, one)
   }
 }

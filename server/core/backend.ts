@@ -54,7 +54,8 @@ export const handlers: Module = Object.assign({}, ...bills, ...modules.filter((m
 async function readBody(request: Request): Promise<{ body: Body, files: Record<string, File> }> {
   const type = request.headers.get('content-type') ?? ''
   if (type.includes('json')) return { body: readJson(await request.text()), files: {} }
-  const fields = [...(await request.formData()).entries()]
+  // Some uploads carry a text in their address.
+  const fields = [...new URL(request.url).searchParams, ...(await request.formData()).entries()]
   const body = Object.fromEntries(fields.filter(([, value]) => typeof value === 'string'))
   checkSent(body)
   return {

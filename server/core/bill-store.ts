@@ -13,6 +13,8 @@ export interface Bill {
   blocks: Record<string, Row[]>
   /** Who has to do with its approval */
   approver: Row[]
+  /** What was made of it last, by the kind of that */
+  made?: Partial<Record<BillDirectory, number>>
 }
 
 export const isEffective = ({ header }: Bill) => header.lczt === '生效'

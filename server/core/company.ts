@@ -3,11 +3,12 @@ import type { District } from '../../src/core/endpoints/districts'
 import type { Parameter } from '../../src/core/endpoints/parameters'
 import type { StorageLocation, Warehouse as WarehouseRecord } from '../../src/core/endpoints/warehouses'
 import type { Network } from './alliance'
-import type { BillStore } from './bill-store'
+import type { BillStore, Row } from './bill-store'
 import type { Customer } from './customers'
 import type { FileStore } from './file-store'
 import type { Surroundings } from './map-service'
 import type { Department, Employee } from './people'
+import type { StandardPrice } from './prices'
 import type { TreeRecord } from './trees'
 import type { User } from './users'
 
@@ -34,10 +35,17 @@ export interface Goods {
   fzgg: number
   /** 单重kg */
   dz: number
-  /** 标准单价 */
-  bzdj: number
-  /** 标准进价 */
-  bzjj: number
+  /** 助记码 */
+  zjm: string
+  bz: string
+  /** 商品属性 */
+  spsx: string
+  /** 计业绩 and 包安装, as new lines begin with them */
+  jyj: boolean
+  az: boolean
+  /** 分销商可查 and 同盟仓可查 */
+  fxkc: boolean
+  tmkc: boolean
   /** 虚拟商品 */
   xnsp: 0 | 1
   /** 启用 */
@@ -49,6 +57,10 @@ export interface Goods {
   /** 最小库存 and 最大库存; 0 or nothing sets no limit, here and below */
   zxkc?: number
   zdkc?: number
+  /** 小色号预警: less of a batch is too little to lay */
+  pckc?: number
+  /** 最低起订量 */
+  zdqdl?: number
   /** 呆滞天数: how long they may lie without a movement */
   dzts?: number
   /** 保质天数 */
@@ -140,6 +152,10 @@ export interface Company {
   goods: Goods[]
   /** 商品类别. Goods know theirs by its name. */
   categories: TreeRecord[]
+  /** 配件明细: what kits are made of, by the ids of their goods */
+  kits: Map<number, Row[]>
+  /** 标准价格. `pricesFor` says what they mean for a buyer. */
+  prices: StandardPrice[]
   /** 使用位置 */
   usePlaces: TreeRecord[]
   warehouses: Warehouse[]

@@ -47,6 +47,8 @@ export interface Customer {
   /** 成交日期 */
   cjrq: string
   qy: boolean
+  /** The lead that the record was made of */
+  leadId?: number
 }
 
 /** Whether an address names someone by their code: who has brought the customer, designs the home or leads the work there */

@@ -1,8 +1,11 @@
 import { formatDate, getNowDay } from '../../src/core/dates'
 import type { Body } from './backend'
-import type { Bill, Row } from './bill-store'
+import type { Bill } from './bill-store'
 import type { Company } from './company'
 import { isTrue, matches, nextNumber, pick, within } from './select'
+
+/** 客户来源 of those whom another member of the alliance has shared */
+export const fromAlliance = '联盟共享'
 
 export const nextLeadCode = ({ bills }: Pick<Company, 'bills'>) => nextNumber(bills.of('yixiang').map(({ header }) => header.khbm), 'YX')
 
@@ -18,11 +21,10 @@ const texts = ['lczt', 'gzzt', 'bbbm', 'bbywy', 'bbdgy', 'jsr', 'zxgs', 'khbm', 
 const isWithin = (day: string, from: unknown, to: unknown) => (!from && !to) || (Boolean(day) && within(day, from, to))
 
 /** Whether a lead is among those that a list asks for. The figures of the home tab ask in the same way. */
-export const isAskedFor = (lead: Row, tracks: Row[], body: Body): boolean =>
-  matches(lead, pick(body, texts))
-  && isWithin(lead.bbrq, body.bbrqForm, body.bbrqTo) && isWithin(lead.xcgzrq, body.xcgzrqFrom, body.xcgzrqTo) && isWithin(lead.ztgxrq, body.ztgxrqForm, body.ztgxrqTo)
-  && ((!body.gzrqFrom && !body.gzrqTo) || tracks.some(({ gzrq }) => within(gzrq.slice(0, 10), body.gzrqFrom, body.gzrqTo)))
-  && (!isTrue(body.gxlm) || Boolean(lead.sysId)) && !(isTrue(body.glsb) && lead.gzzt === '失败')
+export const isAskedFor = ({ header, blocks }: Bill, body: Body): boolean =>
+  matches(header, pick(body, texts)) && !(isTrue(body.glsb) && header.gzzt === '失败')
+  && isWithin(header.bbrq, body.bbrqForm, body.bbrqTo) && isWithin(header.xcgzrq, body.xcgzrqFrom, body.xcgzrqTo) && isWithin(header.ztgxrq, body.ztgxrqForm, body.ztgxrqTo)
+  && ((!body.gzrqFrom && !body.gzrqTo) || (blocks.track ?? []).some(({ gzrq }) => within(gzrq.slice(0, 10), body.gzrqFrom, body.gzrqTo)))
 
 /** Whether a lead is to be followed up today; one that has waited since yesterday still is. */
-export const isDue = (lead: Row) => isAskedFor(lead, [], { lczt: '跟踪', xcgzrqTo: getNowDay(), glsb: true })
+export const isDue = (lead: Bill) => isAskedFor(lead, { lczt: '跟踪', xcgzrqTo: getNowDay(), glsb: true })

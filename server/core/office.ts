@@ -30,8 +30,12 @@ export interface OfficeRecord {
 
 const records = perCompany(() => ({ all: [] as OfficeRecord[], counts: new Map<string, number>() }))
 
+/** An announcement counts from when it was published. */
+const timeOf = ({ fields, created }: OfficeRecord): number => fields.fjsj ?? created
+
 /** The records of some kinds, the newest first */
-export const recordsOf = (company: Company, ...kinds: OfficeDirectory[]) => records(company).all.filter(({ kind }) => kinds.includes(kind))
+export const recordsOf = (company: Company, ...kinds: OfficeDirectory[]) =>
+  records(company).all.filter(({ kind }) => kinds.includes(kind)).toSorted((one, other) => timeOf(other) - timeOf(one))
 
 export const recordWith = (company: Company, id: unknown, ...kinds: OfficeDirectory[]) =>
   recordsOf(company, ...kinds).find((record) => record.id === Number(id))
@@ -50,7 +54,7 @@ export function addRecord(company: Company, kind: OfficeDirectory, author: User,
     id, kind, author, created, rows, comments: [], readers: new Set(),
     fields: { ...fields, [idField]: id, xtdh: start + String(count).padStart(3, '0') },
   }
-  all.unshift(record)
+  all.push(record)
   return record
 }
 

@@ -49,7 +49,8 @@ interface Debt extends Pick<Part, 'of' | 'amount'> { gysbm: string, gysmc: strin
 function debtsOf({ kind, header }: Bill): Debt[] {
   const { gysbm, gysmc, zje } = header
   return [
-    { gysbm, gysmc, of: 'zje' as const, amount: kind === 'purchasereturn' ? -numberOf(zje) : numberOf(zje) },
+    // Prices are finer than what can be paid.
+    { gysbm, gysmc, of: 'zje' as const, amount: (kind === 'purchasereturn' ? -1 : 1) * rounded(numberOf(zje), 2) },
     ...fees.map(({ code, name, total }) => ({ gysbm: header[code], gysmc: header[name], of: total, amount: numberOf(header[total]) })),
   ].filter((debt) => debt.gysbm && debt.amount)
 }
@@ -136,10 +137,12 @@ export interface PayableEntry {
   owed: number
   /** What it paid, in advance or later, or offset */
   paid: number
+  /** 经手人, by the id */
+  handler?: unknown
 }
 
 const entryOf = ({ kind, header }: Bill, { gysbm, gysmc }: Row, amounts: Partial<PayableEntry>): PayableEntry =>
-  ({ gysbm, gysmc, day: header.kdrq, djlx: billKinds[kind].name, xtdh: header.xtdh, owed: 0, paid: 0, ...amounts })
+  ({ gysbm, gysmc, day: header.kdrq, djlx: billKinds[kind].name, xtdh: header.xtdh, handler: header.jsrId, owed: 0, paid: 0, ...amounts })
 
 /** All that moved the accounts of suppliers and other firms, the oldest first. What was open before the company began to use the system has no day. */
 export function payableLedger({ bills, suppliers }: Company): PayableEntry[] {

@@ -1,6 +1,8 @@
 import { unchosen } from '../../src/core/input'
+import { numberOf } from '../../src/core/numbers'
 import type { Row } from './bill-store'
 import type { Company, StockPlace } from './company'
+import { pricesFor } from './prices'
 import { groupBy } from './select'
 
 const fields = ['spdj', 'pc', 'ckbm', 'cwmc'] as const
@@ -34,12 +36,12 @@ export function placesOf(company: Company): (line: Row) => StockPlace {
     const ofGoods = byGoods.get(line.spbm) ?? []
     const place = ofGoods.find((one) => fits(one, line))
     if (place) return place
-    const { goodsId, spbm, bzjj } = company.goods.find((item) => item.spbm === line.spbm)!
+    const { goodsId, spbm } = company.goods.find((item) => item.spbm === line.spbm)!
     const warehouse = company.warehouses.find(({ ckbm }) => ckbm === line.ckbm) ?? defaultWarehouse(company)
     const { detailsId, cwmc } = warehouse.places.find((one) => one.cwmc === line.cwmc) ?? warehouse.places[0] ?? { detailsId: 0, cwmc: '' }
     const made: StockPlace = {
       goodsId, spbm, spdj: said(line.spdj), pc: said(line.pc), warehouseId: warehouse.warehouseId, ckbm: warehouse.ckbm, ckmc: warehouse.ckmc,
-      cwid: detailsId, cwmc, opening: 0, cbdj: bzjj, rkrq: '',
+      cwid: detailsId, cwmc, opening: 0, cbdj: numberOf(pricesFor(company).of(line).bzjj), rkrq: '',
     }
     company.stock.push(made)
     byGoods.set(spbm, [...ofGoods, made])

@@ -4,6 +4,7 @@ import { clean, numberOf } from '../../src/core/numbers'
 import { isEffective, type Bill, type Row } from './bill-store'
 import type { Company } from './company'
 import { progress as deliveryOf } from './order-progress'
+import { pricesFor } from './prices'
 import { Refusal } from './reply'
 import { pick } from './select'
 
@@ -108,9 +109,12 @@ export const facts = [
 ]
 
 /** What goods cost, as new lines of purchases begin with it */
-export function costsOf({ goods }: Company): (line: Row) => { bzjj: number, ckjj: number, czdj: number } {
-  const prices = new Map(goods.map(({ spbm, bzjj }) => [spbm, bzjj]))
-  return ({ spbm }) => ({ bzjj: prices.get(spbm) ?? 0, ckjj: prices.get(spbm) ?? 0, czdj: 0 })
+export function costsOf(company: Company): (line: Row) => { bzjj: number, ckjj: number, czdj: number } {
+  const { of } = pricesFor(company)
+  return (line) => {
+    const { bzjj, ckjj } = of(line)
+    return { bzjj: numberOf(bzjj), ckjj: numberOf(ckjj), czdj: 0 }
+  }
 }
 
 /** A new line of a purchase, at the price that the goods usually cost */

@@ -12,14 +12,16 @@ import { found, idsOf, isTrue, matches, nextNumber, page, pick } from './select'
 export interface RecordOptions {
   /** Where the company keeps the records */
   rows: (company: Company) => Row[]
-  /** What a record's number begins with */
-  prefix: string
+  /** What the numbers begin with that the server gives */
+  prefix?: string
   /** The field of the record's name */
   name: string
   /** No two records have the same name. */
   unique?: true
   /** The fields that a search looks at */
   search: string[]
+  /** Everyone may look at their files. */
+  showsFiles?: true
   /** The fields by which a list can be narrowed */
   filters?: string[]
   /** By what name a list asks for a field, where it isn't the field's own */
@@ -35,7 +37,7 @@ export interface RecordOptions {
   /** What a list and a load say of a record, beside its own fields */
   shown?: (row: Row, call: Call) => Row
   /** What a load tells beside the record */
-  beside?: (row: Row) => Row
+  beside?: (row: Row, call: Call) => Row
   /** What a record that is about to be saved holds beyond what was sent, or why it is refused */
   saving?: (next: Row, call: Call, known?: Row) => void
   /** Whether bills name the record: then it can only be disabled. */
@@ -51,7 +53,7 @@ const inState = ({ qy }: Row, enable: unknown) => !Number(enable) || qy === (Num
 export function recordModule(directory: RecordDirectory, options: RecordOptions): Module {
   const kind = recordKinds[directory]
   const {
-    rows, prefix, name, unique, search, filters = [], asked = {}, choosers = [], listed, isOwn, guarded = {}, shown = (row) => row, beside, saving, isUsed, saveReply = (row) => row,
+    rows, prefix = '', name, unique, showsFiles, search, filters = [], asked = {}, choosers = [], listed, isOwn, guarded = {}, shown = (row) => row, beside, saving, isUsed, saveReply = (row) => row,
   } = options
 
   function named({ company }: Call, ids: unknown): Row[] {
@@ -76,11 +78,13 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
     return row
   }
 
-  if (kind.billType) declareFiles(kind.billType, (call, id, changes) => void allowed(call, id, changes ? saveRight(kind, false) : recordRight(kind, 'read')))
+  if (kind.billType) declareFiles(kind.billType, (call, id, changes) => {
+    if (changes || !showsFiles) allowed(call, id, changes ? saveRight(kind, false) : recordRight(kind, 'read'))
+  })
 
   function load(call: Call) {
-    const row = allowed(call, call.body[kind.askedById ? 'id' : kind.id], recordRight(kind, 'read'))
-    return { [kind.record]: shown(row, call), ...beside?.(row) }
+    const row = allowed(call, call.body[kind.askedBy ?? kind.id], recordRight(kind, 'read'))
+    return { [kind.record]: shown(row, call), ...beside?.(row, call) }
   }
 
   /** The fields of a save; switches may come as texts. */
@@ -101,11 +105,12 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
     const now = formatDate(Date.now())
     for (const [action, fresh] of Object.entries(guarded))
       if (!session.can(recordRight(kind, action))) for (const field of Object.keys(fresh)) sent[field] = (known ?? fresh)[field]
+    const next: Row = { ...sent, [kind.id]: known?.[kind.id] ?? company.newId(), xgr: realname, xgr_id: userId, xgsj: now }
+    if (!known) Object.assign(next, { cjr: realname, cjr_id: userId, cjsj: now })
     // The number, and whether the record is enabled, aren't the editor's to say.
-    const next: Row = known
-      ? { ...sent, [kind.id]: known[kind.id], [kind.code]: known[kind.code], qy: known.qy }
-      : { ...sent, [kind.id]: company.newId(), [kind.code]: nextNumber(rows(company).map((row) => row[kind.code]), prefix), qy: true, cjr: realname, cjr_id: userId, cjsj: now }
-    Object.assign(next, { xgr: realname, xgr_id: userId, xgsj: now })
+    const { code } = kind
+    next.qy = known?.qy ?? true
+    if (code) next[code] = known?.[code] ?? nextNumber(rows(company).map((row) => row[code]), prefix)
     saving?.(next, call, known)
     const saved = known ? Object.assign(known, next) : next
     if (!known) rows(company).unshift(saved)

@@ -3,7 +3,7 @@ import { alliesOf, companyBehind, membershipOf, type AllianceMember, type Networ
 import type { Bill, Row } from './bill-store'
 import type { Company } from './company'
 import { customerOf } from './customers'
-import { nextLeadCode } from './leads'
+import { fromAlliance, nextLeadCode } from './leads'
 import { pick } from './select'
 import type { User } from './users'
 
@@ -54,9 +54,11 @@ function viewOf(network: Network, shared: SharedCustomer, memberId: number): Vie
 }
 
 /** The shared customers that a company knows, the latest first */
-export function sharedWith({ network, ...company }: Company): View[] {
-  const member = membershipOf({ ...company, network })
-  return network.shared.flatMap((shared) => member && viewOf(network, shared, member.memberId) || []).toSorted((one, other) => other.own.gxsj - one.own.gxsj)
+export function sharedWith(company: Company): View[] {
+  const member = membershipOf(company)
+  if (!member) return []
+  const views = company.network.shared.flatMap((shared) => viewOf(company.network, shared, member.memberId) ?? [])
+  return views.toSorted((one, other) => other.own.gxsj - one.own.gxsj)
 }
 
 /** The shared customer that a record of the company stands for, whether it was shared by the company or with it */
@@ -87,7 +89,7 @@ export function shareRecord(company: Company, source: NonNullable<Party['source'
 export function importLead(company: Company, { own, row }: View, { employee, realname, userId }: User): Bill {
   const today = getNowDay()
   const lead = company.bills.add('yixiang', {
-    ...pick(row, ['khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj']), khbm: nextLeadCode(company), khly: '联盟共享', gzzt: '', kdrq: today, bbrq: today,
+    ...pick(row, ['khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj']), khbm: nextLeadCode(company), khly: fromAlliance, gzzt: '', kdrq: today, bbrq: today,
     bbbm: employee?.rzbm ?? '', bbbmId: employee?.rzbmId ?? '', bbywy: '', bbywyId: '', ywygh: '', bbdgy: employee?.xm ?? '', bbdgyId: employee?.employId ?? '',
     dgygh: employee?.gh ?? '', bz: '', cjr: realname, cjrId: userId,
   }, { detail: [], track: [] })

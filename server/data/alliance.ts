@@ -1,5 +1,7 @@
+import { companyId, type AllianceMember } from '../core/alliance'
 import type { Company } from '../core/company'
-import { perCompany } from '../core/per-company'
+import { shareRecord } from '../core/shared-customers'
+import { sampleNeighbour } from './neighbour'
 import { Random } from './random'
 
 const dealers: [province: string, city: string, district: string, ckbm: string][] = [
@@ -19,36 +21,29 @@ export function sampleAlliance({ goods }: Company) {
   }))
 }
 
-/** 联盟成员: a company of the dealer alliance */
-export interface AllianceMember {
-  memberId: number
-  unionId: number
-  /** 联盟ID and 联盟名称 */
-  lmid: string
-  lmmc: string
-  bz: string
-  /** 成员ID and 联盟成员 */
-  cyid: string
-  cymc: string
-  /** 发起人 */
-  fqr: boolean
-  /** 加入方式 and 加入时间 */
-  jrfs: '创建联盟' | '邀请加入' | '申请加入'
-  jrsj: string
-  sm: string
-}
-
-const friends = ['相城恒泰陶瓷', '锡山木语地板', '南湖万家建材', '嘉定美居门业', '吴江卫浴生活馆', '昆山大宅整装', '太仓匠心石材', '常熟新宜家居', '江阴固邦瓷砖',
+const friends = ['锡山木语地板', '南湖万家建材', '嘉定美居门业', '吴江卫浴生活馆', '昆山大宅整装', '太仓匠心石材', '常熟新宜家居', '江阴固邦瓷砖',
   '宜兴青瓦装饰', '海宁绿野地板', '平湖精工门窗']
 
-/** The alliance that the sample company has founded, and who has joined it since */
-export const allianceMembers = perCompany(({ newId, seq, shortName }): AllianceMember[] => {
-  const union = { unionId: newId(), lmid: 'LM20086', lmmc: '长三角建材联盟', bz: '互相介绍客户，共享工地信息' }
-  const founder: AllianceMember = {
-    ...union, memberId: newId(), cyid: `QY${seq}`, cymc: shortName, fqr: true, jrfs: '创建联盟', jrsj: '2025-03-01 09:30:00', sm: '',
-  }
-  return [founder, ...friends.map((cymc, index): AllianceMember => ({
-    ...union, memberId: newId(), cyid: `QY${20001 + index}`, cymc, fqr: false, jrfs: index % 3 ? '邀请加入' : '申请加入',
-    jrsj: `2025-${String(index % 9 + 4).padStart(2, '0')}-${10 + index} 14:20:00`, sm: '',
-  }))]
-})
+/** The alliance that the sample company has founded, with a neighbour on the same server and others elsewhere, and some customers that they have shared */
+export function sampleNetwork(company: Company) {
+  const { newId, network } = company
+  const neighbour = sampleNeighbour(company)
+  network.companies.push(company, neighbour)
+  const unionId = newId()
+  network.unions.push({ unionId, lmid: 'LM20086', lmmc: '长三角建材联盟', bz: '互相介绍客户，共享工地信息' })
+  const member = (cyid: string, cymc: string, jrfs: AllianceMember['jrfs'], jrsj: string): AllianceMember =>
+    ({ unionId, memberId: newId(), cyid, cymc, fqr: jrfs === '创建联盟', jrfs, jrsj, sm: '' })
+  const [own, next, ...others] = [
+    member(companyId(company), company.shortName, '创建联盟', '2025-03-01 09:30:00'),
+    member(companyId(neighbour), neighbour.shortName, '申请加入', '2025-04-10 14:20:00'),
+    ...friends.map((cymc, index) => member(`QY${20001 + index}`, cymc, index % 3 ? '邀请加入' : '申请加入', `2025-${String(index % 8 + 5).padStart(2, '0')}-${11 + index} 14:20:00`)),
+  ] as const
+  network.members.push(own, next, ...others)
+
+  const hoursAgo = (hours: number) => Date.now() - hours * 3_600_000
+  const leads = ({ bills }: Company) => bills.of('yixiang').filter(({ header }) => header.lczt === '跟踪')
+  leads(company).slice(2, 8).forEach(({ id, header }, index) =>
+    shareRecord(company, { kind: 'yixiang', id }, index % 2 ? others.slice(index, index + 2) : [next, others[index]!], header.bbdgy, hoursAgo(5 + index * 17)))
+  company.customers.slice(3, 6).forEach(({ customerId: id, dgy }, index) => shareRecord(company, { kind: 'clientrecord', id }, [next], dgy, hoursAgo(30 + index * 40)))
+  leads(neighbour).slice(0, 5).forEach(({ id, header }, index) => shareRecord(neighbour, { kind: 'yixiang', id }, [own], header.bbdgy, hoursAgo(3 + index * 20)))
+}

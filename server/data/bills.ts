@@ -6,7 +6,9 @@ import type { Company } from '../core/company'
 import { customerOf } from '../core/customers'
 import { keyOf } from '../core/places'
 import { movements } from '../core/stock'
+import { pricedGoods } from './prices'
 import type { Random } from './random'
+import { givenBack } from './returns'
 
 const dayBefore = (days: number) => {
   const date = new Date()
@@ -16,7 +18,8 @@ const dayBefore = (days: number) => {
 
 /** Some months of the dealer's work: each day some orders, most of them soon delivered and paid in one or two parts. */
 export function sampleBills(company: Company, random: Random) {
-  const { accounts, bills, customers, goods, newId, staff, stock } = company
+  const { accounts, bills, customers, newId, staff, stock } = company
+  const goods = pricedGoods(company)
   const clerks = staff.filter(({ xs }) => xs)
   const designers = staff.filter(({ sj }) => sj)
 
@@ -87,9 +90,8 @@ export function sampleBills(company: Company, random: Random) {
       receive(delivery, party, first, dayBefore(Math.max(0, delivered - random.whole(0, 5))), delivered > 3 ? '生效' : '制订')
       if (first < zje && delivered > 12) receive(delivery, party, rounded(zje - first, 2), dayBefore(delivered - random.whole(6, 12)), '生效')
       if (random.chance(0.04)) {
-        const [sold] = detail as [Row]
-        const returned = { ...sold, mxid: newId(), ckdh: delivery.header.xtdh }
-        bills.add('returndetail', { ...party, kdrq: dayBefore(Math.max(0, delivered - 3)), lczt: '生效', thyj: '出库单号', zje: sold.jhje, bz: '' }, { detail: [returned] })
+        const returned = givenBack(company, delivery, delivery.blocks.detail![0]!)
+        bills.add('returndetail', { ...party, kdrq: dayBefore(Math.max(0, delivered - 3)), lczt: '生效', thyj: '出库单号', zje: returned.jhje, bz: '' }, { detail: [returned] })
       }
     }
     if (!random.chance(0.4)) continue

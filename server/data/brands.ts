@@ -6,7 +6,7 @@ import { pathOf } from '../core/trees'
 const others: [ppmc: string, pplb: string][] = [['白石岩板', '瓷砖'], ['云杉整木', '门窗'], ['澜庭淋浴房', '卫浴'], ['安居五金', '门窗'], ['晨光涂料', '辅材']]
 
 /** 品牌档案; the brands of tiles and floors have one of their patterns as logo. */
-export const brandsOf = perCompany(({ categories, goods, newId, suppliers }): BrandRecord[] => {
+export const brandsOf = perCompany(({ categories, files, goods, newId, suppliers }): BrandRecord[] => {
   const categoryOf = (name: string) => {
     const kind = categories.find(({ mc }) => mc === name)
     return kind ? pathOf(categories, kind).at(-1)!.mc : ''

@@ -4,6 +4,7 @@ import type { Customer } from '../core/customers'
 import { FileStore } from '../core/file-store'
 import type { Employee } from '../core/people'
 import { hashOf, type User } from '../core/users'
+import { sampleNetwork } from './alliance'
 import { mapPlaces, publicPlaces } from './attendance'
 import { sampleBills } from './bills'
 import { sampleCommission } from './commission'
@@ -11,27 +12,38 @@ import { sampleDistribution } from './distribution'
 import { sampleDistributorPayments } from './distributor-payments'
 import { categories, sampleGoods } from './goods'
 import { sampleHistory } from './historical-bills'
+import { sampleKits } from './kits'
 import { sampleLeads } from './leads'
+import { sampleFieldWork } from './field-work'
 import { sampleLeave } from './leave'
 import { sampleAccounts, sampleOpenings, sampleParameters, sampleWarehouses } from './lists'
+import { sampleOffice } from './office'
 import { sampleOrderProgress } from './order-progress'
 import { samplePackages } from './packages'
 import { sampleCustomers, sampleDistricts, sampleSuppliers } from './partners'
 import { companyName, sampleDepartments, sampleEmployees } from './people'
 import { pictureOf } from './pictures'
+import { samplePrices } from './prices'
 import { samplePromotions } from './promotions'
+import { samplePurchasing } from './purchasing'
 import { Random } from './random'
+import { sampleReturns } from './returns'
 import { permissions, rightsTo } from './rights'
 import { sampleStock } from './stock'
+import { sampleReports } from './reports'
 import { sampleStorageFees } from './storage-fees'
+import { sampleStorages } from './storages'
 import { sampleSupply } from './supply'
+import { sampleTargets } from './targets'
 import { sampleHelpers } from './traders'
 import { sampleTransfers } from './transfers'
 import { rooms, treeRecords } from './trees'
 
 const clerkMenus = ['订货单', '出库单', '收款单', '意向客户', '客户档案', '库存汇总查询', '销售价格查询', '商品档案', '瓷砖测量单', '任务交办', '工作日志', '打卡', '请假条']
-/** What belongs to no menu entry: stock and prices in the search of the home tab, and the right that hides the company's sales there */
-const clerkOthers = permissions.filter(({ permissionValue }) => /^upms:(kchzcx:read|intentionalBB:xsjgcx|customer:board)$/.test(permissionValue))
+/** What a clerk may do beside entering things: search stock and prices on the home tab, finish tasks, and discuss logs. The last right hides the company's sales. */
+const clerkOthers = permissions.filter(({ permissionValue }) =>
+  /^upms:(kchzcx:read|intentionalBB:xsjgcx|task:index:(commit|rollback)|journal:index:(pl|fabulous|gljh|relation)|customer:board)$/.test(permissionValue))
+const readsAnnouncements = (right: string) => /:(read|index:edit|create:pl)$/.test(right)
 const distributorMenus = ['分销订单', '查价格', '查套餐', '查库存', '查发货', '分销对账']
 /** Staff turn what distributors order into sales orders. */
 const distributorMay = (right: string) => right !== 'upms:distributionOrder:index:createOrderForms'
@@ -48,7 +60,7 @@ function sampleUsers(newId: () => number, staff: Employee[], customers: Customer
   const clerkMay = (right: string) => /send(approve|Audit)$|^upms:\w+:((index|create):)?(create|edit|save|read)$/.test(right)
   return [
     user('admin', '周建国', 1, { rights: everything, employee: staff[0] }),
-    user('limin', '李敏', 2, { rights: [...rightsTo(clerkMenus, clerkMay), ...clerkOthers], employee: staff[1] }),
+    user('limin', '李敏', 2, { rights: [...rightsTo(clerkMenus, clerkMay), ...rightsTo(['公告'], readsAnnouncements), ...clerkOthers], employee: staff[1] }),
     user('wangqiang', '王强', 1, { rights: everything.filter(({ permissionValue }) => !/userlog|forceout|companyUpdate/.test(permissionValue)), employee: staff[2] }),
     user('fenxiao', distributor.addresses[0]!.lxr, 1, { rights: rightsTo(distributorMenus, distributorMay), distributor }),
     user('kaoqin', '赵勤', 1, { rights: rightsTo(['打卡', '请假条']), employee: staff[3], kq: true }),
@@ -66,7 +78,9 @@ export function newCompany(password = '123456'): Company {
   const customers = sampleCustomers(newId, districts, staff, random)
   const warehouses = sampleWarehouses(newId)
   const files = new FileStore()
-  const goods = sampleGoods(newId).map((item) => ({ ...item, url: files.add(pictureOf(item)) }))
+  const priced = sampleGoods(newId)
+  const goods = priced.map(({ bzdj: _, bzjj: __, ...item }) => ({ ...item, url: files.add(pictureOf(item)) }))
+  const stock = sampleStock(priced, warehouses, random)
   const company: Company = {
     seq: '10001',
     name: companyName,
@@ -83,7 +97,9 @@ export function newCompany(password = '123456'): Company {
     goods,
     categories: treeRecords(newId, categories),
     usePlaces: treeRecords(newId, rooms),
-    stock: sampleStock(goods, warehouses, random),
+    stock,
+    kits: sampleKits(newId, goods),
+    prices: samplePrices({ customers, departments, newId, stock }, priced),
     accounts: sampleAccounts(newId, departments),
     openings: sampleOpenings(newId, customers),
     parameters: sampleParameters(newId),
@@ -91,20 +107,29 @@ export function newCompany(password = '123456'): Company {
     files,
     surroundings: { own: mapPlaces, others: publicPlaces },
     log: [],
+    network: { companies: [], unions: [], members: [], shared: [] },
   }
   sampleHelpers(company)
   sampleBills(company, random)
   sampleSupply(company)
   sampleStorageFees(company)
   sampleOrderProgress(company)
+  samplePurchasing(company)
+  sampleStorages(company)
   sampleLeads(company)
   sampleHistory(company)
   sampleLeave(company)
   sampleDistribution(company)
   sampleDistributorPayments(company)
+  sampleReturns(company)
   sampleTransfers(company)
   sampleCommission(company)
   samplePackages(company)
   samplePromotions(company)
+  sampleTargets(company)
+  sampleReports(company)
+  sampleFieldWork(company)
+  sampleOffice(company)
+  sampleNetwork(company)
   return company
 }

@@ -6,6 +6,7 @@ import type { Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import { customerOf, type Customer } from '../core/customers'
 import { valuesOf } from '../core/parameters'
+import { pricedGoods } from './prices'
 import { Random } from './random'
 
 const dayBefore = (days: number) => formatDate(Date.now() - days * 86_400_000, 3) as string
@@ -17,7 +18,9 @@ export function distributorBlock(customer: Customer): Row {
 }
 
 /** 分销订单: those that the dealer has accepted have become sales orders, the latest ones still wait. */
-export function sampleDistribution({ bills, customers, goods, newId, parameters, stock }: Company) {
+export function sampleDistribution(company: Company) {
+  const { bills, customers, newId, parameters, stock } = company
+  const goods = pricedGoods(company)
   const random = new Random(40004)
   const distributors = new Map(customers.filter(({ xsqd }) => xsqd === '分销').map((customer) => [customer.khbm, customer]))
   const fields = maps.orderdetail.map(([key]) => key)

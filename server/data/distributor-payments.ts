@@ -5,6 +5,7 @@ import type { Company } from '../core/company'
 import { customerOf } from '../core/customers'
 import { receivables } from '../core/receivables'
 import { balanceOf, ledgerOf } from './customer-ledger'
+import { givenBack } from './returns'
 
 /** What the distributor who has an account here did today: returned goods, settled a delivery and paid in advance. */
 export function sampleDistributorPayments(company: Company) {
@@ -16,8 +17,8 @@ export function sampleDistributorPayments(company: Company) {
   })
 
   const delivery = bills.of('delivery').find(({ header }) => header.khbm === distributor.khbm)!
-  const [sold] = delivery.blocks.detail as [Row]
-  bills.add('returndetail', { ...party, thyj: '出库单号', zje: sold.jhje, bz: '' }, { detail: [{ ...sold, mxid: newId(), ckdh: delivery.header.xtdh }] })
+  const returned = givenBack(company, delivery, delivery.blocks.detail![0]!)
+  bills.add('returndetail', { ...party, thyj: '出库单号', zje: returned.jhje, bz: '' }, { detail: [returned] })
 
   const open = receivables(company).find(({ khbm, djlx, wglje }) => khbm === distributor.khbm && djlx === '出库单' && Number(wglje) > 100)
   if (open) {

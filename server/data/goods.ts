@@ -1,5 +1,23 @@
 import type { Goods } from '../core/company'
 
+/** Goods with what they cost anybody: 标准单价 and 标准进价 */
+export interface PricedGoods extends Goods {
+  bzdj: number
+  bzjj: number
+}
+
+/** 助记码: the initials under which the staff find goods */
+const mnemonics: Record<string, string> = Object.fromEntries(`
+  云境灰 YJH 雪山白 XSB 卡其米黄 KQMH 月光石 YGS 鱼肚白 YDB 银河灰 YHH 素水泥 SSN 暖沙 NS 老木纹 LMW 潘多拉 PDL 劳伦黑金 LLHJ
+  哑光白 YGB 浅灰布纹 QHBW 手工白 SGB 湖蓝 HL 藤蔓花片 TMHP 金属腰线 JSYX 岩板灰 YBH 橡木原色 XMYS 橡木烟熏 XMYX 黑胡桃 HHT 浅橡 QX
+  灰橡 HX 人字拼胡桃 RZPHT 静音防潮垫 JYFCD 铝合金收边条 LHJSBT 静音磁吸锁 JYCXS 虹吸连体马桶 HXLTMT 智能一体马桶 ZNYTMT
+  恒温花洒 HWHS 面盆龙头 MPLT 岩板一体盆柜 YBYTPG 瓷砖胶 CZJ 送货上楼费 SHSLF
+  平板门 PBM 格栅玻璃门 GSBLM 环氧彩砂 HYCS 美缝剂 MFJ
+`.trim().split(/\s+/).flatMap((word, index, words) => index % 2 ? [] : [[word, words[index + 1]]]))
+
+/** 商品属性, where it isn't 常规商品 */
+const attributes: Record<string, string> = { 室内门: '非标商品', 浴室柜: '套件商品' }
+
 export const categories: Record<string, Record<string, string[]>> = {
   瓷砖: { 地砖: ['抛釉砖', '仿古砖', '大板'], 墙砖: ['釉面砖', '花片', '腰线'] },
   地板: { 实木复合地板: [], 强化地板: [], 地板辅料: [] },
@@ -40,11 +58,12 @@ const others: [category: string, brand: string, name: string, size: string, unit
 
 const square = (size: string) => size.split('*').map(Number).reduce((area, side) => area * side, 1 / 1_000_000)
 
-export function sampleGoods(newId: () => number): Goods[] {
-  const goods = (row: Partial<Goods>, index: number) => ({
-    goodsId: newId(), bzdw: '箱', fzdw: '片', fzgg: 1, xnsp: 0, qy: true,
-    spbm: `${100001 + index}`, tm: `69${String(4_210_000_000 + index * 137)}`, ...row,
-  }) as Goods
+export function sampleGoods(newId: () => number): PricedGoods[] {
+  const goods = (row: Partial<PricedGoods>, index: number) => ({
+    goodsId: newId(), bzdw: '箱', fzdw: '片', fzgg: 1, xnsp: 0, qy: true, jyj: true, az: true, fxkc: true, tmkc: false, bz: '',
+    spbm: `${100001 + index}`, tm: `69${String(4_210_000_000 + index * 137)}`,
+    zjm: mnemonics[row.spmc!.split(' ')[0]!] ?? '', spsx: attributes[row.splb!] ?? '常规商品', ...row,
+  }) as PricedGoods
   // Wall and floor tiles are sold by the piece, large ones and flooring by the square metre.
   const laid = [...tiles, ...floors].map(([splb, ppmc, spmc, spgg, price, bzgg, dz], index) => {
     const byArea = splb.includes('地板') || splb === '大板' || spgg === '600*1200'

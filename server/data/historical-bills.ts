@@ -3,12 +3,15 @@ import { rounded } from '../../src/core/numbers'
 import type { Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import { customerOf } from '../core/customers'
+import { pricedGoods } from './prices'
 import { Random } from './random'
 
 const dayBefore = (days: number) => formatDate(Date.now() - days * 86_400_000, 3) as string
 
 /** 历史单据: what some customers had bought before the company kept its sales here */
-export function sampleHistory({ bills, customers, goods, newId, staff }: Company) {
+export function sampleHistory(company: Company) {
+  const { bills, customers, newId, staff } = company
+  const goods = pricedGoods(company)
   const random = new Random(30003)
   const clerks = staff.filter(({ xs }) => xs)
 

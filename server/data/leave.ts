@@ -1,5 +1,5 @@
 import { formatDate } from '../../src/core/dates'
-import { ask } from '../core/approvals'
+import { ask, note } from '../core/approvals'
 import type { Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import type { User } from '../core/users'
@@ -38,9 +38,19 @@ export function sampleLeave(company: Company) {
 
   const askFor = (user: User) => ask(company, slip(user.employee!, 1, '制订'), user, { deciders: [decider], time: Date.now() - day })
 
+  /** A slip that has been decided on */
+  function decided(user: User, ago: number, agrees: boolean) {
+    const bill = slip(user.employee!, ago, '制订')
+    ask(company, bill, user, { deciders: [decider], time: Date.now() - ago * day })
+    note(company, bill, { user: decider, czlx: '审批', agree: agrees ? '同意' : '不同意', content: agrees ? '' : '当天全店盘点，请改期' })
+    bill.approver = []
+    bill.header.lczt = agrees ? '生效' : '制订'
+  }
+
   for (let ago = 90; ago > 4; ago -= random.whole(1, 5)) slip(random.pick(staff), ago, '生效')
   for (const user of users.filter(({ username }) => ['limin', 'kaoqin'].includes(username))) {
-    slip(user.employee!, 12, '生效')
+    decided(user, 12, true)
+    decided(user, 6, false)
     askFor(user)
     slip(user.employee!, 0, '制订', 7)
   }

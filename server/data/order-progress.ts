@@ -2,6 +2,7 @@ import { dayAfter } from '../../src/core/dates'
 import type { Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import { keyOf } from '../core/places'
+import { purchaseLine } from '../core/purchasing'
 import { groupBy } from '../core/select'
 import { Random } from './random'
 
@@ -14,16 +15,17 @@ function agreeOnDays({ bills }: Company) {
   }
 }
 
-/** What is on its way was bought for the orders that wait for it. */
-function linkPurchases({ bills }: Company) {
+/** What is on its way was bought for the orders that wait for it: a line for each of theirs. */
+function linkPurchases(company: Company) {
+  const { bills } = company
+  const bought = purchaseLine(company)
   const waiting = bills.effective('dinhuo').filter(({ header }) => header.ckzt === '未出库')
     .flatMap(({ header, blocks }) => (blocks.detail ?? []).map((line): Row => ({ ...line, dhdh: header.xtdh })))
-  const orders = new Map(groupBy(waiting, keyOf).map(([line]) => [keyOf(line!), line!]))
+  const orders = new Map(groupBy(waiting, keyOf).map((lines) => [keyOf(lines[0]!), lines]))
   const received = new Set(bills.of('entrybank').map(({ header }) => header.gldh))
-  for (const line of bills.of('purchase').filter(({ header }) => !received.has(header.xtdh)).flatMap(({ blocks }) => blocks.detail ?? [])) {
-    const order = orders.get(keyOf(line))
-    if (order) Object.assign(line, { dhmxid: order.mxid, dhdh: order.dhdh })
-  }
+  for (const { blocks } of bills.of('purchase').filter(({ header }) => !received.has(header.xtdh)))
+    blocks.detail = blocks.detail!.flatMap((line) => orders.get(keyOf(line))
+      ?.map(({ sl, mxid, dhdh, shrq }) => bought({ ...line, sl, dhid: mxid, dhdh, dhrq: line.dhrq ?? shrq })) ?? line)
 }
 
 /** What has been agreed and done for the orders of customers, beside their deliveries */

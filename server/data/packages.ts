@@ -2,6 +2,7 @@ import { formatDate } from '../../src/core/dates'
 import { clean, rounded, sumOf } from '../../src/core/numbers'
 import type { Row } from '../core/bill-store'
 import type { Company, Goods } from '../core/company'
+import { pricedGoods } from './prices'
 
 type PackageRow = [
   name: string, grade: string, channel: string, remark: string, discount: number, lines: [goods: string, quantity: number][],
@@ -31,7 +32,9 @@ export function dayOf(month: number, day: number): string {
 }
 
 /** 套餐价格: most are in force from last month to the next but one. */
-export function samplePackages({ bills, departments, goods, newId, staff }: Company) {
+export function samplePackages(company: Company) {
+  const { bills, departments, newId, staff } = company
+  const goods = pricedGoods(company)
   const [{ xm }] = staff as [Company['staff'][number]]
 
   function line(name: string, sl: number, discount: number, index: number): Row {

@@ -9,13 +9,16 @@ const departments = {
   采购部: [], 仓储物流部: ['一号仓', '车队'], 财务部: [], 售后服务部: [],
 }
 
-export function sampleDepartments(newId: () => number): Department {
+export function sampleDepartments(newId: () => number, top = companyName, below: Record<string, string[]> = departments): Department {
   const make = (name: string, children: Department[] = []): Department => ({ organizationId: newId(), name, children })
-  return make(companyName, Object.entries(departments).map(([name, parts]) => make(name, parts.map((part) => make(part)))))
+  return make(top, Object.entries(below).map(([name, parts]) => make(name, parts.map((part) => make(part)))))
 }
 
-/** Posts of each department, and who sells (0) or designs (1); the first people of the list are also users of the app. */
-const staff: [name: string, department: string, post: string, type: 0 | 1 | 2][] = [
+/** Who works where and as what, and who sells (0) or designs (1) */
+type Person = [name: string, department: string, post: string, type: 0 | 1 | 2]
+
+/** The first people of the list are also users of the app. */
+const staff: Person[] = [
   ['周建国', '总经办', '总经理', 2], ['李敏', '红旗路店', '导购', 0], ['王强', '门店', '销售经理', 0], ['赵勤', '仓储物流部', '仓管员', 2],
   ['陈静', '红旗路店', '店长', 0], ['刘洋', '红旗路店', '导购', 0], ['杨帆', '建材城店', '店长', 0], ['黄蓉蓉', '建材城店', '导购', 0],
   ['吴昊', '建材城店', '导购', 0], ['徐丽', '开发区店', '店长', 0], ['孙鹏', '开发区店', '导购', 0], ['马超群', '工程组', '业务员', 0],
@@ -42,10 +45,10 @@ function personalData(xm: string, drzw: string, index: number) {
   }
 }
 
-export function sampleEmployees(newId: () => number, top: Department, random: Random): Employee[] {
+export function sampleEmployees(newId: () => number, top: Department, random: Random, people = staff): Employee[] {
   const all = allDepartments(top)
   const [company, ...shops] = branchesOf(top)
-  return staff.map(([xm, rzbm, drzw, type], index) => {
+  return people.map(([xm, rzbm, drzw, type], index) => {
     const { id: rzjgId, name: rzjg } = shops.find(({ name }) => name === rzbm) ?? company!
     return {
       employId: newId(), xm, gh: `YG${String(index + 1).padStart(3, '0')}`, rzjg, rzjgId, rzbm,

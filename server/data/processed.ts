@@ -5,7 +5,7 @@ import { processingCategoriesOf } from './processing'
 
 const wishes = ['磨边后做窗台石', '阳角对拼', '窗台见光边抛光']
 
-/** Some tiles that customers wait for are worked on first. Half of one order has been brought to the workshop. */
+/** Some tiles that customers wait for are worked on first. Those of three orders have been brought to the workshop, and half of another one. */
 export function sampleProcessed(company: Company, open: Bill[]) {
   const { bills, newId, suppliers, warehouses } = company
   const categories = processingCategoriesOf(company)
@@ -20,14 +20,22 @@ export function sampleProcessed(company: Company, open: Bill[]) {
       jglb: jgmc, jglbId: typeId, jjdw, jjsl, jgdj: skdj, jgje: rounded(jjsl * skdj, 2),
     }]
   }
-  if (ordered[1]) bringToWorkshop(ordered[1])
+  for (const [index, { order, line }] of ordered.slice(1, 5).entries()) bringToWorkshop(order, line, index ? 1 : 0.5)
 
-  function bringToWorkshop({ order: { header }, line }: { order: Bill, line: Row }) {
+  function bringToWorkshop({ header, blocks }: Bill, line: Row, share: number) {
     const { gysbm: dwbm, gysmc: jgdw } = suppliers.find(({ wlxz }) => wlxz === '加工')!
+    const transferred = { ...line, mxid: newId(), dhmxid: line.mxid, dhdh: header.xtdh, sl: Math.floor(line.sl * share) }
     const [from, to] = [warehouses.find(({ ckbm }) => ckbm === line.ckbm)!, warehouses[3]!]
     bills.add('allotment', {
       kdrq: header.kdrq, lczt: '生效', dbyj: '订货单号', gldh: header.xtdh, dwbm, jgdw, jsr: header.jsr, jsrId: header.jsrId, cjr: header.cjr, bz: '',
       dcbmId: from.warehouseId, dcbm: from.ckbm, dcck: from.ckmc, drbmId: to.warehouseId, drbm: to.ckbm, drck: to.ckmc,
-    }, { detail: [{ ...line, mxid: newId(), dhmxid: line.mxid, dhdh: header.xtdh, sl: Math.floor(line.sl / 2) }] })
+    }, { detail: [transferred], machining: blocks.machining!.map((entry) => workOn(transferred, entry, share)) })
+  }
+
+  /** What the workshop gets for its work is less than what the customer pays. */
+  function workOn({ mxid: detailId, sl }: Row, entry: Row, share: number): Row {
+    const { jgdj } = categories.find(({ typeId }) => typeId === entry.jglbId)!
+    const jjsl = clean(entry.jjsl * share)
+    return { ...entry, mxid: newId(), detailId, yjgmxid: entry.mxid, jgqsl: sl, jghsl: sl, jjsl, jgdj, jgje: rounded(jjsl * jgdj, 2) }
   }
 }

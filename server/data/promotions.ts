@@ -3,6 +3,7 @@ import type { Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import { allDepartments } from '../core/people'
 import { dayOf } from './packages'
+import { pricedGoods } from './prices'
 
 /** Each promotion: its months, counted from now, its remark, the brand and what it costs of the standard price, and whom it is for */
 type PromotionRow = [from: number, to: number, remark: string, brand: string, discount: number, departments: string, channels: string, state?: '制订']
@@ -17,7 +18,9 @@ const rows: PromotionRow[] = [
 ]
 
 /** 促销价格: most are for departments and channels, some for single customers */
-export function samplePromotions({ bills, customers, departments, goods, newId, staff }: Company) {
+export function samplePromotions(company: Company) {
+  const { bills, customers, departments, newId, staff } = company
+  const goods = pricedGoods(company)
   const [{ xm }] = staff as [Company['staff'][number]]
   const idOf = (name: string) => allDepartments(departments).find((department) => department.name === name)!.organizationId
 

@@ -1,6 +1,7 @@
 import { formatDate } from '../../src/core/dates'
 import type { Bill } from '../core/bill-store'
 import type { Company } from '../core/company'
+import { pricedGoods } from './prices'
 
 /** Goods, their grade, warehouse (by its position) and quantity, and how many days ago they came */
 const remnants: [name: string, spdj: string, warehouse: number, opening: number, ago: number][] = [
@@ -9,7 +10,9 @@ const remnants: [name: string, spdj: string, warehouse: number, opening: number,
 ]
 
 /** What is left of old batches and lies in the shops. One customer has found the right thing among it. */
-export function sampleRemnants({ goods, stock, warehouses }: Company, open: Bill[]) {
+export function sampleRemnants(company: Company, open: Bill[]) {
+  const { stock, warehouses } = company
+  const goods = pricedGoods(company)
   for (const [name, spdj, warehouse, opening, ago] of remnants) {
     const { goodsId, spbm, bzjj } = goods.find(({ spmc }) => spmc === name)!
     const { warehouseId, ckbm, ckmc, places } = warehouses[warehouse]!

@@ -24,6 +24,7 @@ const actions: Record<string, string> = {
   goodsBrand: `${record} index:bjkc`,
   goodsType: 'create delete save',
   installation: `${bill} index`,
+  intenttional: `${bill} index:share`,
   interviewSheet: `${bill} index:note`,
   journal: `${record} index:fabulous index:gljh index:pl index:relation index:save`,
   leave: `${bill} index index:audit index:save index:sendAudit`,

@@ -1,8 +1,9 @@
-import type { Goods, StockPlace, Warehouse } from '../core/company'
+import type { StockPlace, Warehouse } from '../core/company'
+import type { PricedGoods } from './goods'
 import type { Random } from './random'
 
 /** Two or three batches of each goods item, each in one place. */
-export function sampleStock(goods: Goods[], warehouses: Warehouse[], random: Random): StockPlace[] {
+export function sampleStock(goods: PricedGoods[], warehouses: Warehouse[], random: Random): StockPlace[] {
   return goods.filter(({ xnsp }) => !xnsp).flatMap((item) => {
     const home = warehouses[item.splb.includes('地板') || item.splb.includes('门') ? 1 : item.bzgg ? 0 : 2]!
     return Array.from({ length: item.bzgg ? random.whole(2, 3) : 1 }, (_, index): StockPlace => {

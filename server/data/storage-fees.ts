@@ -1,7 +1,9 @@
 import { dayAfter, getNowDay } from '../../src/core/dates'
 import { clean, formatNum, numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Bill, Row } from '../core/bill-store'
-import type { Company } from '../core/company'
+import type { Account, Company } from '../core/company'
+import { fundMovements } from '../core/funds'
+import { purchaseLine } from '../core/purchasing'
 import { groupBy } from '../core/select'
 import { Random } from './random'
 import { tradersOf } from './traders'
@@ -17,31 +19,33 @@ function spread(lines: Row[], field: 'yf' | 'zxf' | 'qtfy', fee: number) {
 }
 
 /** Samples of new patterns, which nobody had ordered */
-function receiveSamples({ bills, goods, newId, staff, stock, suppliers }: Company) {
-  const clerk = staff[0]!
+function receiveSamples(company: Company) {
+  const { bills, goods, staff, stock, suppliers } = company
+  const bought = purchaseLine(company)
   const places = stock.filter(({ opening, pc }) => pc && opening >= 60)
   for (const [index, place] of places.slice(0, 9).entries()) {
-    const { opening: _, rkrq: __, cbdj: dj, ...where } = place
+    const { opening: _, rkrq: __, cbdj: ___, ...where } = place
     const item = goods.find(({ spbm }) => spbm === place.spbm)!
     const { gysbm, gysmc } = suppliers.find((supplier) => supplier.gysmc.startsWith(item.ppmc.slice(0, 2)))!
     const sl = item.bzgg * item.fzgg
-    const je = rounded(sl * dj, 2)
+    const line: Row = bought({ ...item, ...where, ckid: place.warehouseId, sl })
     place.opening = clean(place.opening - sl)
     bills.add('entrybank', {
-      kdrq: dayAfter(getNowDay(), -3 - index * 11), lczt: '生效', rkyj: '手工录入', gysbm, gysmc, zje: je, bz: '样品', jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm,
-    }, { detail: [{ ...item, ...where, detailId: newId(), sl, dj, je, cgdj: dj, cgje: je }] })
+      kdrq: dayAfter(getNowDay(), -3 - index * 11), lczt: '生效', rkyj: '手工录入', gysbm, gysmc, zje: line.je, bz: '样品', cjr: staff[0]!.xm,
+    }, { detail: [{ ...line, cgdj: line.dj, cgje: line.je }] })
   }
 }
 
-/** Who brought and unloaded the goods, and what that cost */
+/** Who took the goods in, who brought and unloaded them, and what that cost */
 function charge(company: Company, { header, blocks: { detail = [] } }: Bill, random: Random) {
-  const { suppliers } = company
+  const { suppliers, staff: [clerk] } = company
   const carrier = random.pick(suppliers.filter(({ wlxz }) => wlxz === '运输'))
   const unloader = suppliers.find(({ wlxz }) => wlxz === '装卸')!
   const market = tradersOf(company).find(({ wldw }) => wldw.includes('装饰城'))!
   const weight = sumOf(detail, ({ dz, sl }) => numberOf(dz) * sl)
   const [zyf, zzxf, qtzfy] = [rounded(30 + weight * 0.09, 1), weight > 500 ? rounded(weight * 0.025, 1) : 0, weight > 2000 ? 50 : 0]
   Object.assign(header, {
+    jsr: clerk!.xm, jsrId: clerk!.employId,
     ysbm: carrier.gysbm, ysgs: carrier.gysmc, zyf,
     ...zzxf && { bybm: unloader.gysbm, bygs: unloader.gysmc, zzxf },
     ...qtzfy && { qtbm: market.wlbm, qtdw: market.wldw, qtzfy },
@@ -55,24 +59,35 @@ function charge(company: Company, { header, blocks: { detail = [] } }: Bill, ran
   }
 }
 
-interface Fee { code: string, name: string, fee: number, storage: Row }
+interface Debt { code: string, name: string, amount: number, storage: Row }
 
-/** Pays a firm for the work of one day; half of it until everything was looked through. */
-function pay({ accounts: [account], bills, newId, staff }: Company, fees: Fee[]) {
-  const [{ code: gysbm, name: gysmc, storage: { kdrq } }] = fees as [Fee]
-  const paidOn = dayAfter(kdrq, 5)
-  if (paidOn > getNowDay()) return
-  const share = dayAfter(kdrq, 20) > getNowDay() ? 0.5 : 1
-  const writeoff = fees.map(({ fee, storage }, index): Row => ({
-    rowno: index + 1, writeoffId: newId(), ydId: storage.storageId, ywdh: storage.xtdh, djlx: '入库单', kdrq, djje: fee, yfkje: 0, wfkje: fee,
-    bcfkje: rounded(fee * share, 2), cxje: 0, sm: '',
+/** Pays a firm for what it did or sent on one day; `share` is how much of it. */
+function pay({ bills, newId, staff }: Company, { zhbm, zhmc }: Account, debts: Debt[], paidOn: string, zy: string, share = 1) {
+  const [{ code: gysbm, name: gysmc, storage: { kdrq } }] = debts as [Debt]
+  const writeoff = debts.map(({ amount, storage }, index): Row => ({
+    rowno: index + 1, writeoffId: newId(), ydId: storage.storageId, ywdh: storage.xtdh, djlx: '入库单', kdrq, djje: amount, yfkje: 0, wfkje: amount,
+    bcfkje: rounded(amount * share, 2), cxje: 0, sm: '',
   }))
   const fkje = sumOf(writeoff, ({ bcfkje }) => bcfkje)
-  const { zhbm, zhmc } = account!
   const [{ xm: jsr, employId: jsrId }] = staff as [Company['staff'][0]]
-  bills.add('payment', { kdrq: paidOn, lczt: '生效', gysbm, gysmc, fkje, jszh: `${zhmc}:${formatNum(fkje)};`, jsr, jsrId, cjr: jsr, zy: '入库费用' }, {
+  bills.add('payment', { kdrq: paidOn, lczt: '生效', gysbm, gysmc, fkje, jszh: `${zhmc}:${formatNum(fkje)};`, jsr, jsrId, cjr: jsr, zy }, {
     writeoff, prepaid: [], settlement: [{ rowno: 1, settDetid: newId(), settId: newId(), zhbh: zhbm, zhmc, jsje: fkje, sxf: '' }],
   })
+}
+
+/** Makers are paid after a month, each time from the bank account that has most. */
+function payGoods(company: Company, received: Bill[]) {
+  const moved = new Map<string, number>()
+  for (const { zhbm, amount } of fundMovements(company)) moved.set(zhbm, (moved.get(zhbm) ?? 0) + amount)
+  const [, , ...banks] = company.accounts
+  const left = (account: Account) => numberOf(account.qcye) + (moved.get(account.zhbm) ?? 0)
+  for (const { header } of received) {
+    const paidOn = dayAfter(header.kdrq, 30)
+    if (paidOn > getNowDay()) continue
+    const account = banks.reduce((richest, one) => left(one) > left(richest) ? one : richest)
+    pay(company, account, [{ code: header.gysbm, name: header.gysmc, amount: rounded(header.zje, 2), storage: header }], paidOn, '货款')
+    moved.set(account.zhbm, (moved.get(account.zhbm) ?? 0) - header.zje)
+  }
 }
 
 /** 入库费用: freight, unloading and the market's charge for what the company has received, most of it paid */
@@ -81,10 +96,16 @@ export function sampleStorageFees(company: Company) {
   receiveSamples(company)
   const received = company.bills.of('entrybank').toReversed()
   for (const bill of received) charge(company, bill, random)
-  const fees = received.flatMap(({ header }): Fee[] => [
-    { code: header.ysbm, name: header.ysgs, fee: header.zyf, storage: header },
-    { code: header.bybm, name: header.bygs, fee: header.zzxf, storage: header },
-    { code: header.qtbm, name: header.qtdw, fee: header.qtzfy, storage: header },
-  ]).filter(({ fee }) => fee)
-  for (const together of groupBy(fees, ({ code, storage }) => `${code}/${storage.kdrq}`)) pay(company, together)
+  const fees = received.flatMap(({ header }): Debt[] => [
+    { code: header.ysbm, name: header.ysgs, amount: header.zyf, storage: header },
+    { code: header.bybm, name: header.bygs, amount: header.zzxf, storage: header },
+    { code: header.qtbm, name: header.qtdw, amount: header.qtzfy, storage: header },
+  ]).filter(({ amount }) => amount)
+  for (const together of groupBy(fees, ({ code, storage }) => `${code}/${storage.kdrq}`)) {
+    const { kdrq } = together[0]!.storage
+    const paidOn = dayAfter(kdrq, 5)
+    // Half of it is paid until everything was looked through.
+    if (paidOn <= getNowDay()) pay(company, company.accounts[0]!, together, paidOn, '入库费用', dayAfter(kdrq, 20) > getNowDay() ? 0.5 : 1)
+  }
+  payGoods(company, received)
 }

@@ -3,6 +3,8 @@ import { clean, numberOf, rounded } from '../../src/core/numbers'
 import type { Bill, Row } from '../core/bill-store'
 import type { Company, StockPlace } from '../core/company'
 import { keyOf } from '../core/places'
+import { facts, purchaseLine } from '../core/purchasing'
+import { pick } from '../core/select'
 import { limitsOf } from './limits'
 import { sampleProcessed } from './processed'
 import { sampleRemnants } from './remnants'
@@ -30,6 +32,7 @@ function needsOf(bills: Bill[]): Needs {
 export function sampleSupply(company: Company) {
   const { bills, goods, newId, stock, suppliers } = company
   const clerk = company.staff[0]!.xm
+  const bought = purchaseLine(company)
 
   function linesFor(needs: Needs, brand: string): Row[] {
     return stock.flatMap((place: StockPlace) => {
@@ -37,8 +40,8 @@ export function sampleSupply(company: Company) {
       if (!sl) return []
       const item = goods.find(({ spbm }) => spbm === place.spbm)!
       if (item.ppmc !== brand) return []
-      const { opening: _, rkrq: __, cbdj, ...where } = place
-      return [{ ...item, ...where, detailId: newId(), sl, dj: cbdj, je: rounded(sl * cbdj, 2) }]
+      const { opening: _, rkrq: __, cbdj: ___, ...where } = place
+      return [bought({ ...pick(item, facts), ...where, ckid: place.warehouseId, sl })]
     })
   }
 
@@ -48,8 +51,10 @@ export function sampleSupply(company: Company) {
       const detail = linesFor(needs, brand).map((line): Row => ({ ...line, dhrq: dayOf(arrives) }))
       if (!detail.length) continue
       const { gysbm, gysmc } = suppliers.find((supplier) => supplier.gysmc.startsWith(brand.slice(0, 2)))!
-      const header = { gysbm, gysmc, cgy: clerk, cjr: clerk, bz: '', zje: rounded(detail.reduce((sum, { je }) => sum + je, 0), 2) }
-      const { header: { xtdh } } = bills.add('purchase', { ...header, kdrq: dayOf(ordered), lczt }, { detail })
+      const header = { gysbm, gysmc, cjr: clerk, bz: '', zje: rounded(detail.reduce((sum, { je }) => sum + je, 0), 2) }
+      const { header: { xtdh } } = bills.add('purchase', {
+        ...header, kdrq: dayOf(ordered), lczt, cgyj: '手工录入', gldh: '', xqbm: '仓储物流部', cgy: clerk, nbcg: 0,
+      }, { detail })
       if (arrives > Date.now()) continue
       bills.add('entrybank', { ...header, kdrq: dayOf(arrives), lczt: '生效', rkyj: '采购单号', gldh: xtdh },
         { detail: detail.map((line) => ({ ...line, detailId: newId(), cgid: line.detailId, cgdh: xtdh, cgdj: line.dj, cgje: line.je })) })

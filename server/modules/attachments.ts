@@ -1,12 +1,9 @@
 import { everyone, selfChecked } from '../core/access'
-import { attach, attachmentNumbered, detach, domain, filesOf, ofGoods } from '../core/attachments'
+import { attach, attachmentNumbered, detach, domain, filesOf } from '../core/attachments'
 import type { Module } from '../core/backend'
-import { checkFiles, declareFiles } from '../core/file-kinds'
+import { checkFiles } from '../core/file-kinds'
 import { Refusal } from '../core/reply'
 import { idsOf } from '../core/select'
-
-// Pictures of goods show wherever there are goods.
-declareFiles(ofGoods, ({ session }, _id, changes) => { if (changes) session.need('upms:goods:create:save') })
 
 export default {
   attachment_upload: selfChecked((call) => {

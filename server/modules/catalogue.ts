@@ -1,52 +1,80 @@
-import { rounded } from '../../src/core/numbers'
 import { goodsReaders, readersOf } from '../core/access'
 import { emptied, isOrderMoney, seesOrderMoney } from '../core/amounts'
 import type { Body, Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
 import type { Company, Goods } from '../core/company'
+import { valuesOf } from '../core/parameters'
 import { defaultWarehouse, openToDistributors } from '../core/places'
+import { departmentsFor, isFor, pricesFor, type Buyer, type GoodsPrices } from '../core/prices'
 import { isSuppliedBy } from '../core/purchasing'
-import { departmentsFor, distributorPrices, isFor, placeRate, rates } from '../core/prices'
-import { found, isTrue, matches, page, pageInside } from '../core/select'
-import { stockLevels, type StockLevel } from '../core/stock'
-import { attributeOf, mnemonicOf } from '../data/catalogue'
+import { found, groupBy, isTrue, matches, page, pageInside, pick } from '../core/select'
+import { stockLevels } from '../core/stock'
 import { packagesOf } from '../data/packages'
 import { goodsOf } from './stock'
 
+/** Which goods of an item are meant */
+interface Kind {
+  spdj?: string
+  pc?: string
+  /** Batches that are offered by themselves */
+  others?: string[]
+}
+
 /** Where a new line is served from: the place with most of the goods to sell */
-export function homesOf(company: Company): (item: Goods) => Row {
-  const homes = new Map<string, StockLevel>()
-  for (const level of stockLevels(company)) if (level.free > (homes.get(level.spbm)?.free ?? -Infinity)) homes.set(level.spbm, level)
+export function homesOf(company: Company): (item: Goods, kind?: Kind) => Row {
+  const levels = new Map(groupBy(stockLevels(company), ({ spbm }) => spbm).map((ofGoods) => [ofGoods[0]!.spbm, ofGoods]))
   const { warehouseId, ckbm, ckmc } = defaultWarehouse(company)
-  return ({ spbm }) => {
-    const home = homes.get(spbm)
-    if (!home) return { spdj: '优等品', shhkj: '', ckid: warehouseId, ckbm, ckmc }
+  return ({ spbm }, { spdj = '', pc = '', others = [] } = {}) => {
+    const fitting = (levels.get(spbm) ?? []).filter((level) => (!spdj || level.spdj === spdj) && (pc ? level.pc === pc : !others.includes(level.pc)))
+    if (!fitting.length) return { spdj: spdj || valuesOf(company, '商品等级')[0], shhkj: pc, ckid: warehouseId, ckbm, ckmc }
+    const home = fitting.reduce((most, level) => level.free > most.free ? level : most)
     return { spdj: home.spdj, shhkj: home.pc, ckid: home.warehouseId, ckbm: home.ckbm, ckmc: home.ckmc, cwid: home.cwid, cwmc: home.cwmc }
   }
 }
 
-/** Distributors buy for themselves, whomever they name. */
-const buyerOf = ({ body, company, session }: Call) => session.user.distributor ?? company.customers.find(({ khbm }) => khbm === body.khbm)
-
-/** The share of the standard price that the customer of the bill pays */
-function rateOf(call: Call): number {
-  const { body, session } = call
-  const customer = buyerOf(call)
-  const grade = session.user.distributor || !body.khdj ? customer?.khdj : body.khdj
-  return (rates[grade ?? ''] ?? 1) * placeRate(body.fhdd)
+/** Distributors buy for themselves, whomever they name. What a bill doesn't say of its customer, their record does. */
+function buyerOf({ body, company, session }: Call): Buyer {
+  const { khbm, fhdd } = body
+  const known = session.user.distributor ?? company.customers.find((customer) => customer.khbm === khbm)
+  const sent = session.user.distributor ? {} : body
+  return { khbm: known?.khbm, khdj: sent.khdj || known?.khdj, xsqd: sent.xsqd || known?.xsqd, xsbm: sent.xsbm || known?.xsbm, fhdd }
 }
 
-const priced = (item: Goods, call: Call): Row => ({
-  ...item, ckjj: item.bzjj, czdj: 0, imgurl: '/api/files/', ybzdj: item.bzdj, bzdj: rounded(item.bzdj * rateOf(call), 2),
-})
+const searched = ['spbm', 'spmc', 'zjm', 'tm']
 
-function goodsRows(call: Call): Row[] {
-  const { body, company } = call
+/** The goods that a chooser is asked for */
+function chosen({ body, company, session }: Call): Goods[] {
   const isSupplied = isSuppliedBy(company, body.gysbm)
-  return [...goodsOf({ company, body: { ...body, search: '' } }).values()]
-    .filter((item) => isSupplied(item) && (!isTrue(body.qy) || item.qy) && (!isTrue(body.xnsp) || item.xnsp))
-    .map((item): Row => ({ ...item, zjm: mnemonicOf(item), spsx: attributeOf(item), bz: '' }))
-    .filter((row) => found(row, body.search, ['spbm', 'spmc', 'zjm', 'tm', 'spgg']) && matches(row, { zjm: body.zjm, spsx: body.spsx, dw: body.dw, bz: body.bz }))
+  return [...goodsOf({ company, session, body: { ...body, search: '' } }).values()]
+    .filter((item) => isSupplied(item) && (!isTrue(body.qy) || item.qy) && (!isTrue(body.xnsp) || item.xnsp)
+      && found(item, body.search, searched) && matches(item, pick(body, ['zjm', 'spsx', 'dw', 'bz'])))
+}
+
+/** A goods item as a new line begins with it */
+const lineOf = (item: Goods, prices: GoodsPrices, home: Row): Row => ({ ...item, ...prices, czdj: 0, imgurl: '/api/files/', ...home })
+
+/** Goods stand there once for each grade, and each batch, that has a price of its own. */
+function offer(call: Call) {
+  const { body, company, session: { user: { distributor } } } = call
+  const { of, kinds } = pricesFor(company, buyerOf(call))
+  // A filter of a report means the goods, whatever their grade.
+  const isFilter = Number(body.type) === 1
+  const rows = chosen(call).flatMap((item) => {
+    const own = isFilter ? [] : kinds(item.spbm)
+    return own.length ? own.map((kind) => ({ item, kind, own })) : [{ item, kind: {}, own }]
+  })
+  const { data, total } = page(rows, body)
+  const homeOf = homesOf(company)
+  return {
+    total,
+    data: (data as typeof rows).map(({ item, kind, own }) => {
+      if (isFilter) return { ...item, imgurl: '/api/files/', spdj: '', shhkj: '' }
+      const home = homeOf(item, { ...kind, others: own.map(({ pc }) => pc).filter(Boolean) })
+      const prices = of({ spbm: item.spbm, spdj: home.spdj, pc: home.shhkj })
+      // Distributors see what they pay, promotions included.
+      return lineOf(item, distributor ? { ...prices, fxdj: prices.bzdj } : prices, home)
+    }),
+  }
 }
 
 const orders: [field: 'kskc' | 'sskc', direction: 1 | -1][] = [['kskc', 1], ['kskc', -1], ['sskc', 1], ['sskc', -1]]
@@ -74,10 +102,12 @@ export function packagesFor(company: Company, { kdrq, ysrq, khdj, xsqd, xsbm }: 
 const packages = ({ body, company }: Call) =>
   packagesFor(company, body).filter((one) => found(one, body.search, ['tcmc', 'bz'])).map(({ lines: _lines, ...one }) => one)
 
-function packageLines({ groupId }: Body, call: Call): Row[] {
-  const homeOf = homesOf(call.company)
-  return (packagesOf(call.company).find((one) => one.groupId === Number(groupId))?.lines ?? []).map(({ goods, batch, ...line }) => {
-    const { goodsId, ybzdj, shhkj, ...fields } = { ...priced(goods, call), ...homeOf(goods) } as Row
+function packageLines({ groupId }: Body, { company }: Call): Row[] {
+  const homeOf = homesOf(company)
+  const { of } = pricesFor(company)
+  return (packagesOf(company).find((one) => one.groupId === Number(groupId))?.lines ?? []).map(({ goods, batch, ...line }) => {
+    const home = { ...homeOf(goods), ...batch }
+    const { goodsId, ybzdj, shhkj, ...fields } = lineOf(goods, of({ spbm: goods.spbm, spdj: home.spdj, pc: home.pc ?? home.shhkj }), home)
     return { ...fields, pc: shhkj, ...batch, ...line, spId: goodsId, bzdj: ybzdj }
   })
 }
@@ -88,17 +118,9 @@ export default {
   goos_list: {
     right: goodsReaders,
     run(call) {
-      const { data, total } = page(goodsRows(call), call.body)
-      const homeOf = homesOf(call.company)
-      const priceOf = distributorPrices(call.company, buyerOf(call), call.body.fhdd)
-      // A filter of a report means the goods, whatever their batch.
-      const isFilter = Number(call.body.type) === 1
-      const rows = (data as Goods[]).map((item) => {
-        const home = homeOf(item)
-        return { ...priced(item, call), fxdj: priceOf(item, { ...home, pc: home.shhkj }).price, ...isFilter ? { spdj: '', shhkj: '' } : home }
-      })
+      const { data, total } = offer(call)
       const showsPrices = !call.session.user.distributor || seesOrderMoney(call.session)
-      return { data: showsPrices ? rows : emptied(rows, isOrderMoney), total }
+      return { data: showsPrices ? data : emptied(data, isOrderMoney), total }
     },
   },
   pc_list: { right: goodsReaders, run: (call) => pageInside(batches(call), call.body) },

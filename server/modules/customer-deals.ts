@@ -67,7 +67,7 @@ const ofCustomers: Deals[] = [
   returns,
   { names: ['measurerows', 'measuretotal'], money: 'jhje', rows: goodsLines(4, ['ceramic', 'floor', 'doorindustry'], ({ sl, zhje }) => ({ sl, jhje: zhje })) },
   { names: ['historyRows', 'historyTotal'], money: 'je', rows: goodsLines(5, ['history'], ({ sl, je }) => ({ sl, je })) },
-  { names: ['serverows', 'servetotal'], money: '', rows: (...asked) => [...serviceBills(...asked), ...tasks(...asked)] },
+  { names: ['serverows', 'servetotal'], money: '', rows: (company, khbm, user) => [...serviceBills(company, khbm), ...tasks(company, khbm, user)] },
   { names: ['interviewrows', 'interviewtotal'], money: '', rows: visits },
 ]
 

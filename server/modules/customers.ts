@@ -7,7 +7,6 @@ import { customerOf, newAddress, type Customer, type DeliveryAddress } from '../
 import { recordModule } from '../core/record-module'
 import { Refusal } from '../core/reply'
 import { found, idsOf, isTrue, matches, pageInside, pick, within } from '../core/select'
-import { allianceMembers } from '../data/alliance'
 
 const contactFields = ['lxr', 'lxdh', 'ssxq', 'shdz'] as const
 
@@ -140,14 +139,6 @@ export default {
     run({ body, company }) {
       const disabled = named(company, body.ids).find(({ qy }) => !qy)
       if (disabled) throw new Refusal(`${disabled.khmc}已停用，不能共享！`)
-    },
-  },
-  yixiang_erprotunion: {
-    right: 'upms:customer:index:share',
-    run({ body, company }) {
-      const members = allianceMembers(company).filter(({ memberId }) => idsOf(body.memberids?.ids).includes(memberId))
-      if (!members.length) throw new Refusal('请选择授权成员！')
-      return { message: `已将${named(company, body.clientids).length}个客户共享给${members.map(({ cymc }) => cymc).join('、')}！` }
     },
   },
 } satisfies Module

@@ -13,7 +13,7 @@ import type { Goods } from '../core/company'
 import { picturesOf } from '../core/goods-pictures'
 import { progress } from '../core/order-progress'
 import { placesOf } from '../core/places'
-import { distributorPrices } from '../core/prices'
+import { pricesFor } from '../core/prices'
 import { Refusal } from '../core/reply'
 import { pick } from '../core/select'
 import { packagesFor } from './catalogue'
@@ -41,7 +41,7 @@ type Order = Pick<Bill, 'header' | 'blocks'>
 function distributorPricing(order: Order, call: Call, known?: Bill): (line: Row) => Row {
   const { company, session: { user: { distributor } } } = call
   const { fhdd, kdrq } = order.header
-  const priceOf = distributorPrices(company, distributor, fhdd)
+  const { of } = pricesFor(company, { ...distributor ?? order.header, fhdd })
   const packaged = packagesFor(company, { ...distributor, kdrq }).flatMap(({ lines }) => lines)
   // The place of delivery has a say in every price.
   const saved = known && known.header.fhdd === fhdd ? linesOf(known) : []
@@ -50,7 +50,8 @@ function distributorPricing(order: Order, call: Call, known?: Bill): (line: Row)
     if (before) return pick(before, ['bzdj', 'jhdj'])
     const item = goodsOf(call, line)
     const offer = packaged.find(({ goods, cxdj }) => goods === item && cxdj === Number(line.jhdj))
-    return { bzdj: item.bzdj, jhdj: offer?.cxdj ?? priceOf(item, line).price }
+    const { ybzdj, bzdj } = of(line)
+    return { bzdj: ybzdj, jhdj: offer?.cxdj ?? bzdj }
   }
 }
 

@@ -3,10 +3,9 @@ import { selfChecked } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
 import { valuesOf } from '../core/parameters'
-import { distributorPrices } from '../core/prices'
+import { pricesFor } from '../core/prices'
 import { Refusal } from '../core/reply'
 import { found, matches, page, pick, within } from '../core/select'
-import { mnemonicOf } from '../data/catalogue'
 import { balanceOf, ledgerOf } from '../data/customer-ledger'
 import { distributorBlock } from '../data/distribution'
 import { goodsOf } from './stock'
@@ -27,19 +26,20 @@ function figures({ body, company, session }: Call) {
   }
 }
 
-/** What each grade and batch of the goods costs a distributor, and where it is sent from */
+/** What all distributors have in common */
+const anyDistributor = { xsqd: '分销', khdj: '分销商' }
+
+/** What each grade of the goods costs a distributor, and what it costs from a place of delivery with prices of its own */
 function prices({ body, company, session }: Call) {
   const { search, ...filters } = body
-  const goods = goodsOf({ company, body: filters })
-  const priceOf = distributorPrices(company, session.user.distributor)
-  const batches = new Map(company.stock.map((place) => [`${place.spbm}/${place.spdj}/${place.pc}`, place]))
-  const rows = [...batches.values()].filter(({ spbm }) => goods.has(spbm)).map(({ spbm, spdj, pc, ckmc }): Row => {
-    const item = goods.get(spbm)!
-    const { goodsId, url, spmc, spgg, ppmc, dw, bzdj } = item
-    const { fxdj, cxdj } = priceOf(item, { spdj, pc })
-    const fhdd = ckmc.endsWith('店') ? '门店发货' : '总仓发货'
-    return { goodsId, url, spbm, spmc, spgg, ppmc, dw, spdj, pc, fhdd, bzdj, fxdj, cxdj, zjm: mnemonicOf(item) }
-  }).filter((row) => found(row, search, ['spbm', 'zjm', 'spmc', 'ppmc']) && matches(row, pick(filters, ['spdj', 'pc', 'fhdd'])))
+  const pricings = ['', ...valuesOf(company, '发货地点')].map((fhdd) => ({ fhdd, ...pricesFor(company, { ...session.user.distributor ?? anyDistributor, fhdd }) }))
+  const rows = [...goodsOf({ company, session, body: filters }).values()].filter(({ qy }) => qy).flatMap((item) => pricings.flatMap(({ fhdd, of, kinds }) => {
+    const { goodsId, url, spbm, spmc, spgg, ppmc, dw, zjm } = item
+    return kinds(spbm).map((kind): Row => {
+      const { ybzdj: bzdj, ...price } = of({ spbm, ...kind })
+      return { goodsId, url, spbm, spmc, spgg, ppmc, dw, zjm, ...kind, bzdj, ...pick(price, ['fxdj', 'cxdj', 'fhdd']) }
+    }).filter((row) => row.fhdd === fhdd)
+  })).filter((row) => found(row, search, ['spbm', 'zjm', 'spmc', 'ppmc']) && matches(row, pick(filters, ['spdj', 'pc', 'fhdd'])))
   const { data } = page(rows, body)
   return { rows: data, imgurl: '/api/files/' }
 }

@@ -10,7 +10,6 @@ import { isFor } from '../core/prices'
 import { Refusal } from '../core/reply'
 import { orders as orderKinds, returns } from '../core/sales'
 import { found, isTrue, matches, pageInside, pick, within } from '../core/select'
-import { mnemonicOf } from '../data/catalogue'
 import { balanceOf, customerLedger, totalsOf, type LedgerRow } from '../data/customer-ledger'
 import { packagesOf } from '../data/packages'
 import { homesOf } from './catalogue'
@@ -27,11 +26,11 @@ const factsOf = ({ goodsId, url, spbm, spmc, spgg, ppmc, dw }: Goods) => ({ good
 
 function stock(call: Call) {
   const { body: { search, ...body }, company, session } = call
-  const goods = goodsOf({ company, body })
+  const goods = goodsOf({ company, session, body })
   const rows = levelsOf({ company, session, body }).flatMap((level): Row[] => {
     const item = goods.get(level.spbm)!
     const { ckbm, ckmc, cwmc, spdj, pc, balance: sskc, reserved: ylsl, free: ksjs } = level
-    if (!(sskc || isTrue(body.glkc)) || !found({ ...item, zjm: mnemonicOf(item) }, search, ['spbm', 'zjm', 'spmc', 'ppmc'])) return []
+    if (!(sskc || isTrue(body.glkc)) || !found(item, search, ['spbm', 'zjm', 'spmc', 'ppmc'])) return []
     return [{ ...factsOf(item), ckbm, ckmc, cwmc, spdj, pc, ksjs, ...session.user.distributor && { sskc, ylsl } }]
   })
   return pageInside(rows, body)
@@ -40,7 +39,7 @@ function stock(call: Call) {
 function packages(call: Call) {
   const { body, company, session: { user: { distributor } } } = call
   const { search, rqc, rqd, spdj, pc, ...filters } = body
-  const goods = goodsOf({ company, body: filters })
+  const goods = goodsOf({ ...call, body: filters })
   const homeOf = homesOf(company)
   const rows = packagesOf(company).filter(({ khdj, xsqd }) => isFor(khdj, distributor?.khdj) && isFor(xsqd, distributor?.xsqd)).flatMap((one) => {
     const [cxrqc, cxrqd] = [one.cxrqc, one.cxrqd].map((day) => formatDate(day, 3) as string) as [string, string]

@@ -1,16 +1,24 @@
+import { recordKinds } from '../../src/core/record-kinds'
 import { sheetKinds } from '../../src/core/sheet-kinds'
-import { everyone } from '../core/access'
-import type { Module } from '../core/backend'
+import { everyone, readersOf } from '../core/access'
+import type { Call, Module } from '../core/backend'
+import type { Row } from '../core/bill-store'
+import { takeFigures } from '../core/figures'
+import { isNamed, renameGoods } from '../core/goods'
+import { picturesOf } from '../core/goods-pictures'
+import { recordModule } from '../core/record-module'
 import { Refusal } from '../core/reply'
+import { found, isTrue, matches, page, pick } from '../core/select'
 import { treeModule } from '../core/sheet-module'
 import { treeOf } from '../core/trees'
+import { goodsOf } from './stock'
 
 /** 商品类别. Goods know theirs by its name: it is unique, and they follow a new one. */
 const categories = treeModule(sheetKinds.goodstype, {
   rows: (company) => company.categories,
   saving(next, { company }, known) {
     if (company.categories.some((row) => row !== known && row.mc === next.mc)) throw new Refusal(`${next.mc}已经存在！`)
-    for (const item of company.goods) if (item.splb === known?.mc) item.splb = next.mc
+    for (const item of company.goods) if (known && item.splb === known.mc) item.splb = next.mc
   },
   removing(chosen, { company }) {
     const used = chosen.find(({ mc }) => company.goods.some(({ splb }) => splb === mc))
@@ -18,7 +26,63 @@ const categories = treeModule(sheetKinds.goodstype, {
   },
 })
 
+/** What a kit is made of, as the goods are called now */
+function kitOf({ goodsId }: Row, { company }: Call) {
+  const goods = new Map(company.goods.map((item) => [item.spbm, item]))
+  const lines = (company.kits.get(goodsId) ?? []).map((line): Row =>
+    ({ ...line, associateId: goodsId, ...pick(goods.get(line.spbm)!, ['goodsId', 'spmc', 'spgg', 'ppmc', 'dw']) }))
+  const { image, ...pictures } = picturesOf(company, lines)
+  return { goodsbom: lines, image: image.map(({ bill_id, goodsurl }) => ({ billId: bill_id, url: goodsurl })), ...pictures }
+}
+
+/** The whole list comes with every save. */
+function saveKit({ goodsId }: Row, { body, company }: Call) {
+  const lines: Row[] = body.slaves?.dets ?? []
+  const unknown = lines.find(({ spbm }) => !company.goods.some((item) => item.spbm === spbm))
+  if (unknown) throw new Refusal(`商品${unknown.spbm}不存在！`)
+  company.kits.set(goodsId, lines.map((line) => ({ ...line, bomId: line.bomId || company.newId() })))
+}
+
+function save(next: Row, call: Call, known?: Row) {
+  const { company } = call
+  takeFigures(next, recordKinds.goodsrecord)
+  if (next.splb && !company.categories.some(({ mc }) => mc === next.splb)) throw new Refusal(`商品类别${next.splb}不存在！`)
+  saveKit(next, call)
+  Object.assign(next, { xnsp: Number(next.xnsp) || 0, url: known?.url ?? '' })
+  if (known && known.spbm !== next.spbm) renameGoods(company, known.spbm, next.spbm)
+}
+
+const records = recordModule('goodsrecord', {
+  rows: ({ goods }) => goods, name: 'spbm', unique: true, showsFiles: true, search: [],
+  guarded: { 'index:bjkc': { fxkc: false, tmkc: false } },
+  beside: kitOf, saving: save, saveReply: ({ goodsId }) => ({ goodsId }),
+  isUsed: ({ spbm }, { company }) => isNamed(company, spbm),
+})
+
+/** 启用 as lists ask for it: 0 or 1; all others mean both */
+const states: Record<string, boolean> = { 0: false, 1: true }
+
+function list(call: Call) {
+  const { body } = call
+  const rows = [...goodsOf({ ...call, body: { ...body, search: '' } }).values()].filter((item) =>
+    found(item, body.search, ['spbm', 'zjm', 'spmc', 'spgg', 'ppmc', 'tm']) && matches(item, pick(body, ['zjm', 'spsx', 'dw', 'bz']))
+    && (!isTrue(body.xnsp) || item.xnsp) && item.qy === (states[body.qy] ?? item.qy))
+  const { data, total } = page(rows.map((item) => ({ ...item, goods_id: item.goodsId })), body)
+  return { data, total, imgurl: '/api/files/' }
+}
+
 export default {
   ...categories,
   goodstype_list: everyone(({ body, company }) => treeOf(company.categories, body.search)),
+  ...records,
+  goosrecord_list: { right: readersOf('goodsrecord', 'standardprice'), run: list },
+  /** Goods go with their prices. */
+  goosrecord_del: {
+    right: records.goosrecord_del!.right,
+    run(call) {
+      records.goosrecord_del!.run(call)
+      const { company } = call
+      company.prices = company.prices.filter(({ spbm }) => company.goods.some((item) => item.spbm === spbm))
+    },
+  },
 } satisfies Module

@@ -1,6 +1,7 @@
 import type { Call } from '../core/backend'
 import { billModule } from '../core/bill-module'
 import type { Bill, Row } from '../core/bill-store'
+import { pricesFor } from '../core/prices'
 import { Refusal } from '../core/reply'
 
 /** The goods are known by their codes alone. */
@@ -10,14 +11,18 @@ function goodsOf({ company }: Call, { spbm }: Row) {
   return goods
 }
 
-function withGoods(call: Call, line: Row): Row {
-  const { goodsId, url, bzdj, bzgg, fzgg } = goodsOf(call, line)
-  return { goodsId, url, imgurl: '/api/files/', bzdj, ybzdj: bzdj, bzgg, fzgg, ...line }
+function withGoods(call: Call): (line: Row) => Row {
+  const { of } = pricesFor(call.company)
+  return (line) => {
+    const { goodsId, url, bzgg, fzgg } = goodsOf(call, line)
+    const { ybzdj } = of(line)
+    return { goodsId, url, imgurl: '/api/files/', bzdj: ybzdj, ybzdj, bzgg, fzgg, ...line }
+  }
 }
 
 export default billModule('history', {
   record: 'history',
   blocks: { dets: { as: 'details', id: 'detailId' } },
   saving: ({ blocks }, call) => void blocks.details?.forEach((line) => goodsOf(call, line)),
-  loaded: ({ blocks }: Bill, call) => ({ details: (blocks.details ?? []).map((line) => withGoods(call, line)) }),
+  loaded: ({ blocks }: Bill, call) => ({ details: (blocks.details ?? []).map(withGoods(call)) }),
 })

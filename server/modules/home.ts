@@ -3,14 +3,14 @@ import { getCurrentMonthFirst, getCurrentMonthLast } from '../../src/core/dates'
 import type { CommonFunction, PanelChoice } from '../../src/core/endpoints/home'
 import { numberOf, rounded, sumOf } from '../../src/core/numbers'
 import { everyone, isStaff, staffOnly } from '../core/access'
-import type { Call, Module } from '../core/backend'
+import type { Body, Call, Module } from '../core/backend'
 import type { Bill } from '../core/bill-store'
 import type { Company } from '../core/company'
+import { isAskedFor, isDue } from '../core/leads'
 import { perCompany } from '../core/per-company'
 import { Refusal } from '../core/reply'
 import { idsOf, page, within } from '../core/select'
 import type { Session } from '../core/sessions'
-import { isDue } from '../data/leads'
 import { goodsOf, levelsOf } from './stock'
 
 interface Amount {
@@ -45,13 +45,14 @@ function salesOf(report: keyof typeof dailyBills, call: Call): number {
 const isThisMonth = (day: unknown) => within(String(day), getCurrentMonthFirst(), getCurrentMonthLast())
 
 function countLeads({ company }: Call) {
-  const leads = company.bills.of('yixiang').map(({ header }) => header)
-  const ended = (gzzt: string) => leads.filter((lead) => lead.gzzt === gzzt && isThisMonth(lead.ztgxrq)).length
+  const leads = company.bills.of('yixiang')
+  const [first, last] = [getCurrentMonthFirst(), getCurrentMonthLast()]
+  const count = (body: Body) => leads.filter((lead) => isAskedFor(lead, body)).length
   return [
     { name: '当日跟踪', value: leads.filter(isDue).length },
-    { name: '当月新增', value: leads.filter(({ bbrq }) => isThisMonth(bbrq)).length },
-    { name: '当月成交', value: ended('成交') },
-    { name: '当月失败', value: ended('失败') },
+    { name: '当月新增', value: count({ bbrqForm: first, bbrqTo: last }) },
+    { name: '当月成交', value: count({ gzzt: '成交', ztgxrqForm: first, ztgxrqTo: last }) },
+    { name: '当月失败', value: count({ gzzt: '失败', ztgxrqForm: first, ztgxrqTo: last }) },
   ]
 }
 

@@ -1,10 +1,10 @@
 import { getNowDay } from '../../src/core/dates'
 import type { Call, Module } from '../core/backend'
-import type { Row } from '../core/bill-store'
+import type { Bill, Row } from '../core/bill-store'
 import { daysSince } from '../core/days'
+import { isDue } from '../core/leads'
 import { Refusal, Rows } from '../core/reply'
 import { found, idsOf, matches, page, pick, within } from '../core/select'
-import { isDue } from '../data/leads'
 
 /** For how many days a report holds, and how many days before its end it is worth a reminder */
 const validday = 30
@@ -14,11 +14,11 @@ const filters = ['lczt', 'gzzt', 'bbbm', 'bbywy', 'bbdgy', 'khbm', 'khmc', 'lxr'
 const told = [...filters, 'khly', 'bbrq', 'customerId', 'xcgzrq']
 
 /** The leads that a reminder is about, as far as the filters let them through */
-const leads = ({ body, company }: Call, isMeant: (lead: Row) => boolean): Row[] => company.bills.of('yixiang').map(({ header }) => header)
-  .filter((lead) => isMeant(lead) && within(lead.bbrq, body.rqc, body.rqd) && matches(lead, pick(body, filters)) && found(lead, body.search, ['xtdh', 'khbm', 'khmc', 'lxdh']))
+const leads = ({ body, company }: Call, isMeant: (lead: Bill) => boolean): Row[] => company.bills.of('yixiang').filter(isMeant).map(({ header }) => header)
+  .filter((lead) => within(lead.bbrq, body.rqc, body.rqd) && matches(lead, pick(body, filters)) && found(lead, body.search, ['xtdh', 'khbm', 'khmc', 'lxdh']))
   .map((lead) => pick(lead, told))
 
-const isExpiring = ({ lczt, gzzt, bbrq }: Row) => lczt === '跟踪' && gzzt !== '失败' && daysSince(bbrq) >= validday - notice
+const isExpiring = ({ header: { lczt, gzzt, bbrq } }: Bill) => lczt === '跟踪' && gzzt !== '失败' && daysSince(bbrq) >= validday - notice
 
 function expiring(call: Call) {
   const { data, total } = page(leads(call, isExpiring), call.body)
@@ -39,7 +39,7 @@ function reportAnew({ body, company }: Call): number {
   const creator = company.users.find(({ userId }) => userId === Number(body.cjrId))
   if (!creator) throw new Refusal('创建人不存在！')
   const people = pick(body, [...body.bbbmId ? ['bbbmId', 'bbbm'] : [], 'bbywyId', 'ywygh', 'bbywy', 'bbdgyId', 'dgygh', 'bbdgy'])
-  for (const lead of chosen) Object.assign(lead!, people, { bbrq: getNowDay(), cjr: creator.realname, cjrId: creator.userId })
+  for (const lead of chosen) Object.assign(lead!, people, { bbrq: getNowDay(), kdrq: getNowDay(), cjr: creator.realname, cjrId: creator.userId })
   return chosen.length
 }
 

@@ -2,7 +2,7 @@ import { billKinds, billRight, saveRight, type BillDirectory } from '../../src/c
 import { remindinfo } from '../../src/core/config/texts'
 import { getNowDay } from '../../src/core/dates'
 import { countshoopinfo } from '../../src/core/lines'
-import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { clean, numberOf, sumOf } from '../../src/core/numbers'
 import { everyone, selfChecked } from '../core/access'
 import type { Body, Call, Handler, Module } from '../core/backend'
 import { billModule, billOf } from '../core/bill-module'
@@ -12,6 +12,7 @@ import { picturesOf } from '../core/goods-pictures'
 import { mustBeFree } from '../core/links'
 import { deliveryState } from '../core/order-progress'
 import { missingOf, purchaseLine, requisitionLine } from '../core/purchasing'
+import { reprice } from '../core/prices'
 import { advanceBalance } from '../core/receivables'
 import { forbidden, Refusal } from '../core/reply'
 import { shortages, undelivered } from '../core/stock'
@@ -136,17 +137,10 @@ export default {
   ...module('dinhuo'),
   ...module('costdinhuo'),
   shdz_order_edit: everyone(() => ({ shdzEdit: true, ssyj: 0, jszhEdit: true })),
-  /** Goods that leave from the factory are 2% cheaper. */
   dihuo_update_dj: selfChecked((call) => {
-    const { header, blocks } = repriced(call)
-    if (header.lczt !== '制订') throw new Refusal('只有制订状态的单据才能修改发货地点！')
-    const rate = call.body.fhdd === '厂家直发' ? 0.98 : 1
-    header.fhdd = call.body.fhdd
-    for (const line of blocks.detail ?? []) {
-      line.jhdj = rounded(numberOf(line.bzdj) * numberOf(line.jk || 1) * rate, 2)
-      line.jhje = rounded(line.jhdj * numberOf(line.sl), 2)
-    }
-    header.zje = amountOf(blocks.detail ?? [])
+    const bill = repriced(call)
+    if (bill.header.lczt !== '制订') throw new Refusal('只有制订状态的单据才能修改发货地点！')
+    reprice(call.company, bill, call.body.fhdd)
   }),
   dihuo_reserve: selfChecked((call) => reserve(call, '已占货', '占货成功！')),
   dihuo_cancelreserve: selfChecked((call) => reserve(call, '', '已释放占用的库存！')),
@@ -161,7 +155,7 @@ export default {
     const detail = linked(order, lines, call)
     const { xtdh: dhdh, zbdh: dhzbdh, kdrq: dhrq, ddlx, sjfs } = order.header
     // What is to be done to the goods goes along with them.
-    const machining = (order.blocks.machining ?? []).flatMap((entry) => detail.filter(({ dhmxid }) => dhmxid === entry.detailId)
+    const machining = (order.blocks.machining ?? []).flatMap((entry) => detail.filter(({ dhmxid }) => dhmxid === Number(entry.detailId))
       .map(({ mxid }) => ({ ...entry, mxid: call.company.newId(), detailId: mxid })))
     return {
       header: { ...party(order), ckyj: '订货出库', dhdId: order.id, dhdh, dhzbdh, dhrq, ddlx, sjfs, zje: amountOf(detail), sl: sumOf(detail, ({ sl }) => sl) },

@@ -1,4 +1,4 @@
-import { everyone, readersOf } from '../core/access'
+import { everyone } from '../core/access'
 import type { Module } from '../core/backend'
 import { valuesOf } from '../core/parameters'
 import { allDepartments, branchesOf, type Department } from '../core/people'
@@ -18,10 +18,6 @@ export default {
     return page(rows.filter((row) => found(row, body.search, ['name'])), body)
   }),
   /** One of the option lists; what customers have bought is told by the kinds of goods. */
-  params_list: {
-    right: readersOf('销售'),
-    run({ body, company }) {
-      return page(valuesOf(company, body.typeName).map((mc) => ({ mc })).filter((row) => found(row, body.search, ['mc'])), body)
-    },
-  },
+  params_list: everyone(({ body, company }) =>
+    page(valuesOf(company, body.typeName).map((mc) => ({ mc })).filter((row) => found(row, body.search, ['mc'])), body)),
 } satisfies Module

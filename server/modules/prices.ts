@@ -1,8 +1,13 @@
+import { recordKinds } from '../../src/core/record-kinds'
 import type { Call, Module } from '../core/backend'
 import { billModule, type BillOptions } from '../core/bill-module'
-import type { Bill } from '../core/bill-store'
+import type { Bill, Row } from '../core/bill-store'
+import { takeFigures } from '../core/figures'
 import { picturesOf } from '../core/goods-pictures'
+import { recordModule } from '../core/record-module'
 import { Refusal } from '../core/reply'
+import { found, matches, page, pick } from '../core/select'
+import { goodsOf } from './stock'
 
 /** Prices reach every bill that uses them: they must be complete. */
 function check({ header, blocks }: Pick<Bill, 'header' | 'blocks'>, lines: string, required: Record<string, string>, { company }: Call) {
@@ -28,7 +33,33 @@ const options = (record: string, search: string[], required: Record<string, stri
 
 const promotions = options('upmsPromotion', ['cxbm', 'cxqd', 'bz'], { cxyj: '促销依据' })
 
+/** What a price says of its goods: it is theirs to change. */
+const facts = ['goodsId', 'url', 'spmc', 'ppmc', 'splb', 'spgg', 'dw', 'zjm'] as const
+
+const priceRecords = recordModule('standardprice', {
+  rows: ({ prices }) => prices, name: 'spbm', search: [],
+  shown: (price, { company }) => ({ ...price, ...pick(company.goods.find(({ spbm }) => spbm === price.spbm)!, facts) }),
+  saving(next, { company }) {
+    if (!company.goods.some(({ spbm }) => spbm === next.spbm)) throw new Refusal(`商品${next.spbm}不存在！`)
+    takeFigures(next, recordKinds.standardprice)
+    for (const field of facts) delete next[field]
+    next.saved = company.newId()
+  },
+  saveReply: ({ standardPriceId }) => standardPriceId,
+})
+
+function listPrices({ body, company }: Call) {
+  const goods = goodsOf({ company, body: pick(body, ['splb', 'ppmc', 'spbm', 'spmc', 'spgg']) })
+  const { zxjg, khbm, spdj, pc: shhkj, bz } = body
+  return page(company.prices.flatMap((price): Row[] => {
+    const item = goods.get(price.spbm)
+    return item ? [{ ...price, ...pick(item, facts) }] : []
+  }).filter((row) => found(row, body.search, ['spbm', 'zjm', 'spmc', 'spgg']) && matches(row, { zxjg, khbm, spdj, shhkj, bz })), body)
+}
+
 export default {
+  ...priceRecords,
+  standardprice_list: { right: priceRecords.standardprice_list!.right, run: listPrices },
   ...billModule('group', options('upmsGroup', ['tcmc', 'cxbm', 'xsqd', 'bz'], { tcmc: '套餐名称', cxbm: '促销部门' })),
   ...billModule('promotion', { ...promotions, blocks: { ...promotions.blocks, customerDets: { as: 'customerDetail', id: 'mxid' } } }),
 } satisfies Module

@@ -12,6 +12,7 @@ import { cancelLines, restoreCancelled } from '../core/cancelling'
 import { picturesOf } from '../core/goods-pictures'
 import { mustBeFree } from '../core/links'
 import { payment, paymentStates } from '../core/payables'
+import { pricesFor } from '../core/prices'
 import { checkOrigins, costsOf, isSuppliedBy, linesOf, purchaseState, purchasing, receiptState } from '../core/purchasing'
 import { forbidden, Refusal } from '../core/reply'
 import { found, page, pick } from '../core/select'
@@ -125,7 +126,7 @@ const cancel = (kind: 'purchase' | 'requisition', block: string): Handler => ({
 })
 
 /** A purchase line under the names of a stock-in, with what it says of its origin */
-function inStorage({ header }: Bill, { detailId, dj, je, ckid, cwid }: Row): Row {
+export function inStorage({ header }: Bill, { detailId, dj, je, ckid, cwid }: Row): Row {
   return { mxid: detailId, detail_id: detailId, cgid: detailId, cgdh: header.xtdh, cgdj: dj, cgje: je, ckId: ckid, cwId: cwid }
 }
 
@@ -176,8 +177,10 @@ function prepayment({ header: { xtdh: cgdh, zje: cgje, gysbm, gysmc, cgy: jsr } 
 /** An order of a customer who isn't known yet, for the goods of a purchase */
 function order(purchase: Bill, { company }: Call) {
   const goods = new Map(company.goods.map((item) => [item.spbm, item]))
+  const { of } = pricesFor(company)
   const detail = linesOf(purchase).map((line): Row => {
-    const { spbm, spmc, spgg, ppmc, dw, bzgg, bzdw, fzgg, fzdw, dz, bzdj } = goods.get(line.spbm)!
+    const { spbm, spmc, spgg, ppmc, dw, bzgg, bzdw, fzgg, fzdw, dz } = goods.get(line.spbm)!
+    const { bzdj } = of(line)
     const { goods_num: sl, ...counted } = countshoopinfo({
       spbm, spmc, spgg, ppmc, dw, bzgg, bzdw, fzgg, fzdw, dz, bzdj, ybzdj: bzdj, jhdj: bzdj, jk: 1, xslb: '正常销售', jyj: true, az: true,
       ...pick(line, ['spdj', 'pc', 'ckid', 'ckbm', 'ckmc', 'cwid', 'cwmc']), goods_num: clean(numberOf(line.sl) - numberOf(line.qxsl)),

@@ -1,10 +1,10 @@
 import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
-import { getNowDay } from '../../src/core/dates'
 import maps from '../../src/core/field-maps/receivables'
 import { rounded, sumOf } from '../../src/core/numbers'
 import type { Call, Handler, Module } from '../core/backend'
 import { billOf } from '../core/bill-module'
 import { isEffective, type Bill, type Row } from '../core/bill-store'
+import { draftOnce } from '../core/drafts'
 import { mustBeFree } from '../core/links'
 import { receivables } from '../core/receivables'
 import { forbidden, Refusal } from '../core/reply'
@@ -19,9 +19,7 @@ const follow = (source: BillDirectory, target: BillDirectory, make: (bill: Bill,
     const bill = billOf(call, source, call.body.id ?? call.body[billKinds[source].id])
     if (!call.session.mayRead(bill)) throw forbidden()
     if (!isEffective(bill)) throw new Refusal('只有生效状态的单据才能生成后续单据！')
-    const { header, blocks } = make(bill, call)
-    const { realname: cjr, userId: cjrId } = call.session.user
-    return { [billKinds[target].id]: call.company.bills.add(target, { kdrq: getNowDay(), cjr, cjrId, ...header }, blocks).id }
+    return { [billKinds[target].id]: draftOnce(call, bill, target, () => make(bill, call)).id }
   },
 })
 

@@ -1,14 +1,15 @@
 import { billKinds } from '../../src/core/bill-kinds'
 import { clean, numberOf, rounded, shareOf, sumOf } from '../../src/core/numbers'
 import type { Body, Call, Module } from '../core/backend'
-import { isEffective, type Bill, type Row } from '../core/bill-store'
+import type { Bill, Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import { daysSince } from '../core/days'
 import { deliveryState, progress } from '../core/order-progress'
+import { purchasing } from '../core/purchasing'
 import { advances, receivables } from '../core/receivables'
 import { Rows } from '../core/reply'
 import { found, groupBy, matches, page, pick, within } from '../core/select'
-import { doneBy, stockEntries } from '../core/stock'
+import { stockEntries } from '../core/stock'
 import { goodsOf } from './stock'
 import { orderFields } from './stock-reminders'
 
@@ -80,17 +81,12 @@ function deliveries(call: Call) {
 
 /** What was asked for, bought, received and installed for the lines of orders, by the ids of those lines */
 function preparations(company: Company) {
-  const received = doneBy(company, ['entrybank', 'amountentrybank'], 'cgid', isEffective)
-  const bought = company.bills.effective('purchase').flatMap(({ blocks }) => blocks.detail ?? [])
+  const bought = purchasing(company)
   const delivered = company.bills.effective('delivery', 'amountdelivery').flatMap(({ blocks }) => blocks.detail ?? [])
-  const requested = doneBy(company, ['requisition'], 'dhmxid', isEffective)
-  return ({ mxid }: Row) => {
-    const purchases = bought.filter(({ dhmxid }) => dhmxid === mxid)
-    return {
-      qgsl: requested.get(mxid) ?? 0, cgsl: sumOf(purchases, ({ sl }) => sl), rksl: sumOf(purchases, ({ detailId }) => received.get(detailId)),
-      azsl: sumOf(delivered.filter(({ dhmxid }) => dhmxid === mxid), ({ azsl }) => azsl),
-    }
-  }
+  return (line: Row) => ({
+    ...pick(bought.order(line), ['qgsl', 'cgsl', 'rksl']),
+    azsl: sumOf(delivered.filter(({ dhmxid }) => dhmxid === line.mxid), ({ azsl }) => azsl),
+  })
 }
 
 /** How far the lines of orders have got */

@@ -1,9 +1,43 @@
-import { billKinds } from '../../src/core/bill-kinds'
-import { sumOf } from '../../src/core/numbers'
-import { readersOf } from '../core/access'
+import { rounded, sumOf } from '../../src/core/numbers'
 import type { Call, Module } from '../core/backend'
 import { billModule } from '../core/bill-module'
-import type { Bill, Row } from '../core/bill-store'
+import type { Bill } from '../core/bill-store'
 import type { Company } from '../core/company'
+import { mustBeFree } from '../core/links'
 import { Refusal } from '../core/reply'
-import { found, idsOf, page, pick } from '../core/select'
+import { found, idsOf, matches, page } from '../core/select'
+import { settledLines, unsettled } from '../core/settlements'
+
+/** A workshop is paid for its own work, and once. */
+function checkLines(bill: Pick<Bill, 'header' | 'blocks'>, company: Company, own?: Bill) {
+  const open = new Set(unsettled(company, own).filter(({ dwbm }) => dwbm === bill.header.dwbm).map(({ mxid }) => mxid))
+  const wrong = settledLines(bill).find(({ dbjgmxid }) => !open.delete(Number(dbjgmxid)))
+  if (wrong) throw new Refusal(`${wrong.dbdh}的加工已结算，或不是此加工单位的，请重新选择！`)
+}
+
+function offered({ body, company }: Call) {
+  const taken = new Set(idsOf(body.ids))
+  return page(unsettled(company).filter((row) => row.dwbm === body.dwbm && !taken.has(row.mxid)
+    && found(row, body.search, ['xtdh', 'khbm', 'khmc', 'jczbm', 'jglb', 'jgxq'])), body)
+}
+
+export default {
+  ...billModule('processing', {
+    record: 'statement',
+    blocks: { dets: { as: 'details', id: 'mxid' } },
+    search: ['xtdh', 'zbdh', 'dwbm', 'jgdw', 'jsr', 'bz'],
+    owned: ['zfzt'],
+    saving(next, { company }, known) {
+      checkLines(next, company, known)
+      next.header.yfzje = rounded(sumOf(settledLines(next), ({ yfje }) => yfje), 2)
+      next.header.zfzt ??= '未支付'
+    },
+    filter: (row, { lczt, jsr, zy }) => matches(row, { lczt, jsr, bz: zy }),
+    committed(bill, { company }) {
+      if (!settledLines(bill).length) throw new Refusal('请先添加结算明细！')
+      checkLines(bill, company, bill)
+    },
+    rolledBack: (bill, call) => mustBeFree(call, bill, { expend: ['ydid'], prepaid: ['ydid'] }),
+  }),
+  process_allot_list: { right: 'upms:process:read', run: offered },
+} satisfies Module

@@ -86,7 +86,7 @@ function openLines(call: Call) {
     call.session.need(...buyers)
     return toBuy(call)
   }
-  if (Number(call.body.ordertype) !== ordertype.dinhuo) return waiting(call)
+  if (Number(call.body.ordertype) === ordertype.delivery) return waiting(call)
   const { order, lines } = cancellable(call, call.body)
   const lineOf = progressOf(call)
   return offer(call, lines.map((line) => lineOf(order, line)), 'detail')
@@ -98,7 +98,7 @@ export function pickOrders({ body, company }: Call, isOffered: (order: Bill) => 
   const { search, kdrqFrom, kdrqTo, offset, limit, lczt: _, type: __, gysbm: ___, ...filters } = body
   const rows = company.bills.effective(...orderKinds).filter((order) => isOffered(order)).filter(({ header }) => within(header.kdrq, kdrqFrom, kdrqTo)
     && found(header, search, ['xtdh', 'zbdh', 'khmc', 'khbm', 'lxr', 'lxdh', 'ssxq']))
-    .map((order): Row => ({ ...order.header, zhzje: order.header.zje, ckzt: stateOf(order) }))
+    .map((order): Row => ({ ...order.header, zhzje: clean(numberOf(order.header.zje) - numberOf(order.header.qxje)), ckzt: stateOf(order) }))
   return page(rows.filter((row) => matches(row, filters)), { offset, limit })
 }
 

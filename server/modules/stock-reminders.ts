@@ -8,7 +8,7 @@ import { perCompany } from '../core/per-company'
 import { Rows } from '../core/reply'
 import { found, isTrue, matches, page, pick, within } from '../core/select'
 import { levelsBy, untransferred, type StockField, type StockLevel } from '../core/stock'
-import { figuresOf, goodsOf, levelsOf, piecesOf } from './stock'
+import { figuresOf, goodsOf, levelsOf } from './stock'
 
 /** 提醒依据, as the company has settled on it */
 export const reminderBasis = perCompany(() => ({ cs: 1 }))
@@ -72,11 +72,8 @@ function unsafe(call: Call) {
   return reminder(rows.filter(({ kccy }) => kccy), body, 'kccy')
 }
 
-/** With fewer boxes of one shade no flat can be laid. */
-const smallBatch = 20
-
-const small = (call: Call) => reminder(stocked(call, {})
-  .filter(({ item, row }) => row.sskc > 0 && piecesOf(row.sskc, item) < smallBatch * item.bzgg).map(({ row }) => row), call.body)
+/** Of so little in one shade no flat can be laid. */
+const small = (call: Call) => reminder(stocked(call, {}).filter(({ item: { pckc = 0 }, row }) => row.sskc > 0 && row.sskc < pckc).map(({ row }) => row), call.body)
 
 /** A number of days after a date: that day, and how long ago it was */
 const due = (date: string, days: number) => ({ txrq: dayAfter(date, days), cqts: daysSince(date) - days })

@@ -8,17 +8,18 @@ import type { Goods, StockPlace } from '../core/company'
 import { perCompany } from '../core/per-company'
 import { openToDistributors } from '../core/places'
 import { forbidden, Refusal, Rows } from '../core/reply'
+import type { Session } from '../core/sessions'
 import { found, groupBy, isTrue, matches, page, pageInside, within } from '../core/select'
 import { shortages, stockEntries, stockLevels, type StockEntry, type StockKind, type StockLevel } from '../core/stock'
 import { categoriesWithin } from '../core/trees'
 import { sampleAlliance } from '../data/alliance'
 
 /** The goods that the usual filters of a stock report let through, by their codes */
-export function goodsOf({ company, body }: Pick<Call, 'company' | 'body'>): Map<string, Goods> {
+export function goodsOf({ company, body, session }: Pick<Call, 'company' | 'body'> & { session?: Session }): Map<string, Goods> {
   const { search, splb, ppmc, spbm, spmc, spgg } = body
   const kinds = splb ? categoriesWithin(company, splb) : undefined
   return new Map(company.goods.filter((item) => found(item, search, ['spbm', 'spmc', 'ppmc', 'tm']) && (!kinds || kinds.includes(item.splb))
-    && matches(item, { ppmc, spbm, spmc, spgg })).map((item) => [item.spbm, item]))
+    && matches(item, { ppmc, spbm, spmc, spgg }) && (item.fxkc || !session?.user.distributor)).map((item) => [item.spbm, item]))
 }
 
 /** Whether the usual filters let a place through */
@@ -175,8 +176,8 @@ export default {
     right: 'upms:inventoryAlliance:read',
     run(call) {
       const { dz, spdj, pc } = call.body
-      const goods = goodsOf(call)
-      return pageInside(alliance(call.company).filter((row) => goods.has(row.spbm) && matches(row, { spdj, pc })
+      const goods = new Map([...goodsOf(call).values()].map((item) => [item.goodsId, item]))
+      return pageInside(alliance(call.company).map((row) => ({ ...row, ...goods.get(row.goodsId) })).filter((row) => goods.has(row.goodsId) && matches(row, { spdj, pc })
         && found({ dz: row.province + row.city + row.district }, dz, ['dz']) && between(row.sl, call.body)), call.body)
     },
   },

@@ -2,7 +2,7 @@ import { underReview, type BillDirectory, type ReviewStep } from '../../src/core
 import { ordertype } from '../../src/core/config/lines'
 import { fkztinfo } from '../../src/core/config/options'
 import { getNowDay } from '../../src/core/dates'
-import { numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { numberOf, sumOf } from '../../src/core/numbers'
 import { readersOf, selfChecked } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import { billModule, billOf } from '../core/bill-module'
@@ -14,7 +14,8 @@ import { fees, payment, paymentStates } from '../core/payables'
 import { effectiveLines, facts, linesOf, purchasing, receiptState } from '../core/purchasing'
 import { forbidden, Refusal } from '../core/reply'
 import { found, matches, page, pick, within } from '../core/select'
-import { linesToCancel } from './purchases'
+import { inStorage, linesToCancel } from './purchases'
+import { offer } from './source-lines'
 
 type Storage = Pick<Bill, 'header' | 'blocks'>
 
@@ -68,7 +69,7 @@ const module = (kind: 'entrybank' | 'amountentrybank') => billModule(kind, {
   saving(next, { company }, known) {
     if (known?.header.lczt === underReview) Object.assign(next, reviewed(next, known))
     checkLines(next, company)
-    next.header.zje = rounded(sumOf(linesOf(next), ({ cgje }) => cgje), 2)
+    next.header.zje = sumOf(linesOf(next), ({ cgje }) => cgje)
   },
   reviewed: checkReview,
   rows({ company }) {
@@ -96,6 +97,19 @@ function purchases({ body, company }: Call) {
     && matches(row, pick(body, ['gysbm', 'rkzt', 'cgyj', 'gldh', 'xqbm', 'nbcg', 'cgy', 'bz']))), body)
 }
 
+const receivers = readersOf('entrybank', 'amountentrybank')
+
+/** What purchases have still to bring: one of them, or all from a supplier. Those who cancel lines of a purchase ask here as well. */
+function purchaseLines(call: Call) {
+  const { body: { orderId, gysbm, ordertype: kind }, company, session } = call
+  if (Number(kind) === ordertype.purchase) return linesToCancel(call)
+  session.need(...receivers)
+  const progress = purchasing(company)
+  const bills = company.bills.effective('purchase').filter(({ id, header }) => orderId ? id === Number(orderId) : header.gysbm === gysbm)
+  return offer(call, bills.flatMap((bill) => linesOf(bill)
+    .map((line): Row => ({ ...line, ...pick(bill.header, ['xtdh', 'kdrq']), ...inStorage(bill, line), ...progress.purchase(line) }))).filter(({ left }) => left), 'detail')
+}
+
 /** What has come in broken, as the draft of a bill that writes it off */
 function scrap(bill: Bill, { company, session: { user } }: Call) {
   const { xtdh: gldh, jsr, jsrId } = bill.header
@@ -108,7 +122,8 @@ function scrap(bill: Bill, { company, session: { user } }: Call) {
 export default {
   ...module('entrybank'),
   ...module('amountentrybank'),
-  entrepot_choosepurchase: { right: readersOf('entrybank', 'amountentrybank'), run: purchases },
+  entrepot_choosepurchase: { right: receivers, run: purchases },
+  entrepot_choosepurchasemx: selfChecked(purchaseLines),
   entrepot_generatePayment: { right: 'upms:payment:index:create', run: (call) => payment(effectiveStorage(call), call) },
   entrepot_generateScrap: { right: 'upms:scrap:index:create', run: (call) => scrap(effectiveStorage(call), call) },
 } satisfies Module

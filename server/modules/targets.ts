@@ -1,40 +1,57 @@
 import { numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { problemOf } from '../../src/core/validator'
 import { staffOnly } from '../core/access'
 import type { Call, Module } from '../core/backend'
-import { forbidden } from '../core/reply'
+import { billModule } from '../core/bill-module'
+import { Refusal } from '../core/reply'
 import { within } from '../core/select'
 import { dailyBills, seesSales } from './home'
 
-/** What a salesperson is to reach in a month: receipts and orders in units of 10,000, leads and numbers of orders */
-const monthly = { amount: 90, customer: 4, orderMoney: 100, orderNum: 25 }
+/** What the editor marks with a star; it leaves it to the server to insist on it. */
+const required = 'mbmc 目标名称, ksrq 开始日期, jsrq 结束日期, zrbm 责任部门'
 
-/** The months that a period touches; an open one is that of a year. */
-function monthsIn(from: string, to: string): number {
-  if (!from || !to) return 12
-  const [start, end] = [from, to].map((day) => numberOf(day.slice(0, 4)) * 12 + numberOf(day.slice(5, 7)))
-  return end! - start! + 1
-}
+/** The figures of 协作 in the order of 目标类型 */
+const kinds = ['amount', 'customer', 'orderMoney', 'orderNum'] as const
+const tenThousands = (amount: number) => rounded(amount / 10_000, 2)
 
-/** How far the user's own targets have been reached; those of the whole company for who sells nothing themselves. */
+/** How far the user's own targets have been reached. Who has none sees those of the whole company, unless its sales aren't for them. */
 function targets({ body: { startdate = '', enddate = '' }, company, session }: Call) {
-  const sellers = company.staff.filter(({ xs, qy }) => xs && qy)
-  const own = sellers.filter((seller) => seller === session.user.employee)
-  if (!own.length && !seesSales(session)) throw forbidden()
-  const [meant, names] = own.length ? [own, own.map(({ xm }) => xm)] : [sellers, []]
-  const isMeant = (name: unknown, day: unknown) => (!names.length || names.includes(String(name))) && within(String(day), startdate, enddate)
-  const meantOf = (report: '收款日报' | '订货日报') => dailyBills[report](company).filter(({ bill: { header } }) => isMeant(header.ywy, header.kdrq))
-  const orders = meantOf('订货日报')
-  const tenThousands = (rows: typeof orders) => rounded(sumOf(rows, ({ amount }) => amount) / 10_000, 2)
+  const { employee } = session.user
+  const rows = company.bills.effective('sales')
+    .filter(({ header: { ksrq, jsrq } }) => (!enddate || ksrq <= enddate) && (!startdate || jsrq >= startdate)).flatMap(({ blocks }) => blocks.dets ?? [])
+  const own = rows.filter(({ rwcyId }) => employee && Number(rwcyId) === employee.employId)
+  const isHidden = !own.length && !seesSales(session)
+  const isMeant = (name: unknown, day: unknown) => !isHidden && within(String(day), startdate, enddate)
+    && (!own.length || String(name).split(',').includes(employee!.xm))
+  const reachedOf = (report: '收款日报' | '订货日报') => dailyBills[report](company).filter(({ bill: { header } }) => isMeant(header.ywy, header.kdrq))
+  const amountOf = (bills: ReturnType<typeof reachedOf>) => tenThousands(sumOf(bills, ({ amount }) => amount))
+  const orders = reachedOf('订货日报')
   const reached = {
-    amount: tenThousands(meantOf('收款日报')), orderMoney: tenThousands(orders), orderNum: orders.length,
+    amount: amountOf(reachedOf('收款日报')), orderMoney: amountOf(orders), orderNum: orders.length,
     customer: company.bills.of('yixiang').filter(({ header }) => isMeant(header.bbywy, header.bbrq)).length,
   }
-  const times = meant.length * monthsIn(startdate, enddate)
-  return Object.fromEntries((Object.keys(monthly) as (keyof typeof monthly)[]).flatMap((name) => {
-    const target = monthly[name] * times
-    const share = reached[name] / target
-    return [[`${name}Target`, target], [`${name}Reach`, reached[name]], [`${name}Rate`, name === 'amount' ? rounded(share, 4) : rounded(share * 100, 2)]]
+  return Object.fromEntries(kinds.flatMap((kind, index) => {
+    const sum = isHidden ? 0 : sumOf((own.length ? own : rows).filter(({ mblx }) => Number(mblx) === index + 1), ({ mbcs }) => mbcs)
+    const target = kind === 'amount' || kind === 'orderMoney' ? tenThousands(sum) : sum
+    const share = target ? reached[kind] / target : 0
+    return [[`${kind}Target`, target], [`${kind}Reach`, reached[kind]], [`${kind}Rate`, kind === 'amount' ? rounded(share, 4) : rounded(share * 100, 2)]]
   }))
 }
 
-export default { sales_target: staffOnly(targets) } satisfies Module
+export default {
+  ...billModule('sales', {
+    record: 'salesTarget',
+    blocks: { dets: { as: 'dets', id: 'mxid' } },
+    search: ['xtdh', 'zbdh', 'mbmc', 'bz'],
+    rows: () => ({ header: { mbmc: mc } }) => ({ mc }),
+    saving({ header, blocks }) {
+      const problem = problemOf({ required }, header)
+      if (problem) throw new Refusal(problem)
+      if (header.jsrq < header.ksrq) throw new Refusal('结束日期不能早于开始日期！')
+      if (blocks.dets?.some(({ rwcyId, mbcs }) => !rwcyId || Number.isNaN(numberOf(mbcs)))) throw new Refusal('任务成员或目标数值有误！')
+    },
+    /** A list for each kind of target */
+    loaded: ({ blocks }) => Object.fromEntries(kinds.map((_, index) => [`list${index + 1}`, (blocks.dets ?? []).filter(({ mblx }) => Number(mblx) === index + 1)])),
+  }),
+  sales_target: staffOnly(targets),
+} satisfies Module

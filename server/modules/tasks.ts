@@ -1,10 +1,13 @@
+import { isDeepStrictEqual } from 'node:util'
+import { formatDate } from '../../src/core/dates'
 import { holdsId } from '../../src/core/office-kinds'
 import { selfChecked } from '../core/access'
 import { attach, detach, domain, filesOf } from '../core/attachments'
 import type { Call, Module } from '../core/backend'
+import type { Row } from '../core/bill-store'
 import { customerOf } from '../core/customers'
 import { declareFiles } from '../core/file-kinds'
-import { commented, isFor, mayRead, recordsOf, type OfficeRecord } from '../core/office'
+import { commented, mayRead, recordsOf, type OfficeRecord } from '../core/office'
 import { addComment, commentPhotos, mergedRows, officeModule, ownRecord, readable } from '../core/office-module'
 import { forbidden, Refusal } from '../core/reply'
 import type { User } from '../core/users'
@@ -39,7 +42,12 @@ export default {
       if (fields.glkh && !company.customers.some(({ khbm }) => khbm === fields.glkh)) throw new Refusal('关联客户不存在！')
       fields.wczt = '未完成'
     },
-    rows: (known, call) => mergedRows(known, call.body.slaves?.sub?.items ?? [], 'mxid', call),
+    rows(known, call) {
+      const { realname } = call.session.user
+      const now = formatDate(Date.now())
+      const edited = (row: Row): Row => isDeepStrictEqual(row, known.find(({ mxid }) => mxid === row.mxid)) ? row : { cjr: realname, cjsj: now, ...row, xgr: realname, xgsj: now }
+      return mergedRows(known, (call.body.slaves?.sub?.items ?? []).map(edited), 'mxid', call)
+    },
     beside: (task, { company, session: { user } }) => {
       const customer = company.customers.find(({ khbm }) => khbm === task.fields.glkh)
       return {

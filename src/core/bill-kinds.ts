@@ -86,7 +86,7 @@ const kinds = {
   delivery: {
     name: '出库单', twin: 'amountdelivery', prefix: 'CK', editor: '/pages/delivery/add_delivery', header: 'order', id: 'deliveryId',
     endpoint: 'delivery', del: 'delete', rights: 'deliveryOrder', bType: 2, billType: 10, ywdj: 4, sendsOwnId: true,
-    required: 'kdrq 开单日期, ckyj 出库依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?, xsbm 销售部门',
+    required: 'kdrq 开单日期, ckyj 出库依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址, xsbm 销售部门',
   },
   amountdelivery: {
     name: '数量出库单', twin: 'delivery', prefix: 'SC', editor: '/pages/amountdelivery/add_amountdelivery', header: 'order', id: 'deliveryId',
@@ -144,6 +144,7 @@ const kinds = {
   processing: {
     name: '加工结算单', prefix: 'JG', editor: '/pages/processing/add_process', header: 'order', id: 'statementId',
     endpoint: 'process', save: 'processing_save', rights: 'process', moves: 'create', bType: 30, billType: 490,
+    required: 'kdrq 开单日期, dwbm 单位编码',
   },
   yixiang: {
     name: '意向客户', draft: '跟踪', prefix: 'YX', editor: '/pages/yixiang/add_customer', header: 'bills', id: 'customerId',
@@ -272,6 +273,7 @@ const kinds = {
   report: {
     name: '业务报备单', prefix: 'BB', editor: '/pages/report/add_report', header: 'order', id: 'id',
     endpoint: 'report', del: 'delete', rights: 'report', bType: 31, asks: 'update:sendAudit', decides: 'approve:audit', billType: 500,
+    required: 'khbm 客户编码, hbbm 伙伴编码',
   },
   sales: {
     name: '销售目标', prefix: 'MB', editor: '/pages/sales/add_sales', header: 'order', id: 'id',

@@ -14,7 +14,7 @@ export const versions = '1.3.0'
 
 /** What a call gives: it always settles, and a failed one brings the text to show. */
 export type Reply<T> =
-  | { ok: true, code: number, data: T, total: number }
+  | { ok: true, code: number, data: T, total: number, message?: string }
   | { ok: false, code?: number, data?: unknown, error: string }
 
 export const ReplyOk = 1
@@ -50,8 +50,8 @@ async function send(path: string, body: BodyInit, headers: HeadersInit = {}, lon
     const response = await fetch(settings.baseURL + path, {
       method: 'POST', body, headers, signal: patience(longest),
     })
-    const { code, data, total } = await response.json()
-    if (code === ReplyOk) return { ok: true, code, data: data as never, total }
+    const { code, data, total, message } = await response.json()
+    if (code === ReplyOk) return { ok: true, code, data: data as never, total, message }
     return { ok: false, code: code === '-1' ? ReplySessionInvalid : code, data, error: replyErrorText(data) }
   } catch {
     return lost
@@ -143,17 +143,18 @@ export async function change<E extends Endpoint>(endpoint: E, data: object = {},
   return reply
 }
 
-/** Sends files, each under its own field name, with the fields that describe them. A change like others. */
+/** Sends files, each under its own field name, with the fields that describe them. A change like others. Some texts the server wants in the address. */
 export function upload<E extends Endpoint>(
-  endpoint: E, files: Record<string, File>, fields: Record<string, string | number>, wish = new Wish(),
+  endpoint: E, files: Record<string, File>, fields: Record<string, string | number>, wish = new Wish(), texts: Record<string, string> = {},
 ): Promise<Reply<Endpoints[E]>> {
+  const query = Object.entries(texts).map(([name, text], index) => `${index ? '&' : '?'}${name}=${encodeURIComponent(text)}`).join('')
   return wish.try((key) => inSession((now) => {
     if (!now) return Promise.resolve(dropped)
     const form = new FormData()
     for (const [name, value] of Object.entries({ ...fields, userName: now.userinfo.username, token: now.token, key }))
       form.append(name, String(value))
     for (const [name, file] of Object.entries(files)) form.append(name, file)
-    return send(`/${endpoint}/${now.userinfo.companySeq}`, form, {}, 120_000)
+    return send(`/${endpoint}/${now.userinfo.companySeq}${query}`, form, {}, 120_000)
   }))
 }
 

@@ -11,7 +11,8 @@ export interface Requirements {
   numbers?: string
 }
 
-const listed = (fields = '') => fields.split(', ').filter(Boolean).map((field) => field.split(' ') as [name: string, label: string])
+/** The fields of such a list, each with its label */
+export const listed = (fields = '') => fields.split(', ').filter(Boolean).map((field) => field.split(' ') as [name: string, label: string])
 
 const isMissing = (value: unknown, mayBeEmpty: boolean) => value === unchosen || (!mayBeEmpty && isEmpty(value))
 

@@ -3,7 +3,7 @@ import { post } from '@/core/request'
 import type { DepartmentTree } from '@/core/endpoints/organisation'
 import { session } from '@/core/session'
 import {
-  ChooserFilter, DatesFilter, fetchRows, NumberFilter, OptionsFilter, RecordFilter, SwitchFilter, TextFilter, TreeFilter, TypedChooserFilter,
+  ChooserFilter, DatesFilter, DayFilter, fetchRows, NumberFilter, OptionsFilter, RecordFilter, SwitchFilter, TextFilter, TreeFilter, TypedChooserFilter,
   type Filter, type TreeNode,
 } from './filter'
 
@@ -13,6 +13,7 @@ export const text = (label: string, key: string) => new TextFilter(label, key)
 export const phone = (label: string, key: string) => new TextFilter(label, key, 'numeric')
 export const number = (label: string, key: string) => new NumberFilter(label, key)
 export const dates = (...options: ConstructorParameters<typeof DatesFilter>) => new DatesFilter(...options)
+export const day = (label: string, key: string) => new DayFilter(label, key)
 export const choice = (...options: ConstructorParameters<typeof OptionsFilter>) => new OptionsFilter(...options)
 export const chooser = (...options: ConstructorParameters<typeof ChooserFilter>) => new ChooserFilter(...options)
 export const typedChooser = (...options: ConstructorParameters<typeof ChooserFilter>) => new TypedChooserFilter(...options)

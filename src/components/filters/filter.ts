@@ -156,6 +156,25 @@ export class DatesFilter extends Filter {
   }
 }
 
+/** One day, which is never left open; today until the user says otherwise. */
+export class DayFilter extends Filter {
+  day: string
+  key: string
+  private start: string
+
+  constructor(label: string, key: string) {
+    super(label)
+    this.key = key
+    this.day = this.start = getNowDay()
+  }
+
+  get shown() { return this.day }
+  get isChanged() { return this.day !== this.start }
+  get isOptional() { return false }
+  query() { return { [this.key]: this.day } }
+  clear() { this.day = this.start }
+}
+
 export interface TreeNode {
   id: string | number
   name: string

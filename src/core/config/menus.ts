@@ -170,6 +170,10 @@ export const menus: Record<string, Record<string, MenuItem[]>> = {
     ),
   },
   经营: {
+    目标与公告: items(
+      ['销售目标', 'sales', 'aim', 'sales/sales_list', 'sales/add_sales', '个人与门店的目标'],
+      ['公告', 'announcement', 'bullhorn-o', 'news/news_list', 'news/add_news', '公司通知'],
+    ),
     经营分析: items(
       ['老板看板', 'boss', 'chart-trending-o', 'xsstatement/boss', '', '今天的销售、收款与欠款'],
       ['销售日报', 'daily', 'notes-o', 'xsstatement/daily', '', '每天的订货、出库与收款'],
@@ -201,11 +205,9 @@ export const menus: Record<string, Record<string, MenuItem[]>> = {
   },
   目标: {
     办公: items(
-      ['销售目标', 'sales', 'aim', 'sales/sales_list', 'sales/add_sales', '个人与门店的目标'],
       ['任务交办', 'task', 'todo-list-o', 'task/task_list', 'task/add_task', '交办与跟进任务'],
       ['工作计划', 'plan', 'calendar-o', 'plan/plan_list', 'plan/add_plan', '周计划与月计划'],
       ['工作日志', 'journal', 'notes-o', 'journal/journal_list', 'journal/add_journal', '每天的工作记录'],
-      ['公告', 'announcement', 'bullhorn-o', 'news/news_list', 'news/add_news', '公司通知'],
     ),
     考勤: items(
       ['打卡', 'attendance', 'clock-o', 'attendance/clock', '', '上下班打卡'],

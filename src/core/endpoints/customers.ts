@@ -8,8 +8,6 @@ declare module './index' {
     clientrecord_handover: null
     /** Whether the customers may be shared with the alliance */
     clientrecord_share: null
-    /** Shares customers with members of the alliance. */
-    yixiang_erprotunion: { message: string }
   }
 }
 

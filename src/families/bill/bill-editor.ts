@@ -1,13 +1,14 @@
 import type { Component } from 'vue'
 import { Attachments } from '@/components/attachments/attachments'
 import {
-  askRight, billEndpoint, billKinds, billReference, billRight, decideRight, draftOf, moveRight, reviewsOf, saveRight, underReview, withTwin, type BillKind, type ReviewStep,
+  askRight, billEndpoint, billKinds, billReference, decideRight, draftOf, moveRight, reviewsOf, saveRight, underReview, withTwin, type BillKind, type ReviewStep,
 } from '@/core/bill-kinds'
 import { remindinfo } from '@/core/config/texts'
 import { formatDate } from '@/core/dates'
 import { fromServer, toServer, type Pair } from '@/core/field-maps'
 import { isBuilt } from '@/core/menu-tree'
 import { sent, unchosen } from '@/core/input'
+import { recordKinds } from '@/core/record-kinds'
 import { change, done, post, Wish } from '@/core/request'
 import { jurisdiction, newHandler, session } from '@/core/session'
 import { verifyinfo } from '@/core/validator'
@@ -52,10 +53,10 @@ export interface SaveBody {
   jsslaves?: Values
 }
 
-/** Whether the user may create bills of the kind that an editor is for */
+/** Whether the user may create bills or records of the kind that an editor is for */
 const mayCreate = (editor: string) => {
-  const kind = Object.values(billKinds).find((one) => one.editor === editor)
-  return !kind || jurisdiction(billRight(kind, 'index:create'))
+  const kind = [...Object.values(billKinds), ...Object.values(recordKinds)].find((one) => one.editor === editor)
+  return !kind || jurisdiction(`upms:${kind.rights}:index:create`)
 }
 
 /**
@@ -203,11 +204,14 @@ export abstract class BillEditor extends Editor implements BillHost {
 
   rollback() { return this.move('rollback', remindinfo.titlerollback) }
 
+  /** 提交 or 回退 was refused. */
+  protected refused(title: string, error: string): Promise<unknown> { return alert(title, error) }
+
   protected move(operation: 'commit' | 'rollback', failed: string) {
     return this.act(async () => {
       const reply = await change(billEndpoint(this.kind, operation), billReference(this.kind, this.id), new Wish())
       // A refusal often means that somebody else was faster: the bill shows what they have done.
-      if (!done(reply) && !reply.ok) await alert(failed, reply.error)
+      if (!done(reply) && !reply.ok) await this.refused(failed, reply.error)
       await this.initialize(this.id)
     })
   }
@@ -228,9 +232,11 @@ export abstract class BillEditor extends Editor implements BillHost {
       .map((step) => ({ label: step.label, run: () => this.review(step), apart: step.takesBack, main: !this.isDraft }))
   }
 
+  /** Whether the bill stands firmly enough for others to be made of it */
+  protected get isSource() { return this.header.lczt === '生效' }
   /** The targets whose editors are there and that the user may create */
   protected get offeredTargets(): FollowUp[] {
-    return this.header.lczt === '生效' ? this.targets.filter(({ page }) => isBuilt(page) && mayCreate(page)) : []
+    return this.isSource ? this.targets.filter(({ page }) => isBuilt(page) && mayCreate(page)) : []
   }
   /** What most bills of the kind lead to */
   protected get nextStep(): FollowUp | undefined { return this.offeredTargets[0] }

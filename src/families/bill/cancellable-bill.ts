@@ -1,7 +1,9 @@
+import { billRight } from '@/core/bill-kinds'
 import type { Endpoint } from '@/core/endpoints'
 import type { GoodsLine } from '@/core/lines'
 import { sumOf } from '@/core/numbers'
 import { done, post } from '@/core/request'
+import { jurisdiction } from '@/core/session'
 import { confirm, toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import type { Values } from '../editor/editor'
@@ -11,6 +13,8 @@ import { GoodsBill } from './goods-bill'
 /** How a kind gives up lines: what it is called, who says whether it can be done, what is sent to them, and the page with the lines */
 export interface Cancelling {
   label: string
+  /** The action whose right it needs */
+  right?: string
   check: Endpoint
   body: Values
   page: string
@@ -59,7 +63,8 @@ export abstract class CancellableBill<Line extends GoodsLine = GoodsLine> extend
   }
 
   get more(): MenuAction[] {
-    const { cancelling, header, id } = this
-    return [...super.more, ...cancelling && id && header.lczt === '生效' ? [{ label: cancelling.label, group: '其他' as const, run: this.cancel }] : []]
+    const { cancelling, header, id, kind } = this
+    const isOffered = cancelling && id && header.lczt === '生效' && (!cancelling.right || jurisdiction(billRight(kind, cancelling.right)))
+    return [...super.more, ...isOffered ? [{ label: cancelling.label, group: '其他' as const, run: this.cancel }] : []]
   }
 }

@@ -80,14 +80,17 @@ export class DocumentRows<T extends DocumentRow, Rules extends DocumentRules<T> 
 
   protected get hasAmount() { return this.form[this.rules.amount] !== '' }
 
-  /** Puts the form into the list; false after saying what it lacks. */
-  store(): boolean {
+  /** Whether the form has all that it needs; says what it lacks. */
+  protected check(): boolean {
     const { document, noDocument, noAmount } = this.rules
     const missing = !sent(this.form[document]) ? noDocument : this.hasAmount ? '' : noAmount
-    if (missing) {
-      toast(missing)
-      return false
-    }
+    if (missing) toast(missing)
+    return !missing
+  }
+
+  /** Puts the form into the list, unless it lacks something. */
+  store(): boolean | Promise<boolean> {
+    if (!this.check()) return false
     if (this.position < 0) this.list.push({ ...this.form, rowno: this.list.length + 1 })
     else this.list[this.position] = { ...this.list[this.position], ...this.form }
     this.shown = false

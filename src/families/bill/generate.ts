@@ -26,22 +26,24 @@ export interface FollowUp {
   rereads?: boolean
   /** The new page says enough: no message before it. */
   quiet?: boolean
+  /** What is made needs nothing more: the user stays where they are. */
+  stays?: boolean
 }
 
 const valueAt = (data: unknown, path: string) => path.split('.').reduce((value, field) => (value as Values | undefined)?.[field], data)
 
 /** Has the server make something out of a saved record, and opens it once the user has read that it is there. */
 export async function generate(source: Omit<BillHost, 'kind'> & Page & { kind: { id: string } }, target: FollowUp) {
-  const { name, endpoint, id = '', draft, page, query, body, by = source.kind.id, rereads, quiet } = target
+  const { name, endpoint, id = '', draft, page, query, body, by = source.kind.id, rereads, quiet, stays } = target
   if (source.busy || source.mustSave('请先保存信息！')) return
   if (!await confirm(remindinfo.title, `请确认要生成${name}？`)) return
   const reply = await source.act(() => change(endpoint, { [by]: source.id, ...body }))
   if (!reply) return
   const data = done(reply) && 'data' in reply ? reply.data : undefined
-  const made = draft ? data && JSON.stringify(data) : valueAt(data, id)
+  const made = stays ? done(reply) : draft ? data && JSON.stringify(data) : valueAt(data, id)
   if (!made) return alert(remindinfo.titlegenerate, reply.ok ? '' : reply.error)
   if (rereads) source.initialize(source.id)
   if (!quiet) await alert(remindinfo.title, `成功生成${name}！`)
   // Who has gone elsewhere meanwhile finds it in its list.
-  if (isInFront(source)) return open(page, { [draft ?? 'id']: made, ...query })
+  if (!stays && isInFront(source)) return open(page, { [draft ?? 'id']: made, ...query })
 }

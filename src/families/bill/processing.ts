@@ -93,10 +93,14 @@ export class ProcessingLines extends Model {
 
   remove({ machining }: Pick<ProcessedLine, 'machining'>) { this.drop((entry) => entry.machining === machining) }
 
-  /** A goods line goes, and its processing with it. Unsaved lines have no entries, so they never match each other. */
-  removeOf({ mxid }: GoodsLine) {
+  /** A goods line goes, and its processing with it. An unsaved line has entries only if they came with it from an order. */
+  removeOf({ mxid, dhmxid }: GoodsLine) {
     if (mxid) this.drop((entry) => entry.mxid === mxid)
+    else if (dhmxid) this.drop((entry) => !entry.mxid && entry.dhmxid === dhmxid)
   }
+
+  /** All goods lines go. */
+  clear() { this.drop(() => true) }
 
   private drop(isGone: (entry: ProcessedLine) => boolean) {
     const gone = this.list.filter(isGone)

@@ -1,57 +1,29 @@
-import { dictionary } from '@/components/filters/declare'
-import { newCustomer } from '@/core/blocks'
 import type { Endpoint } from '@/core/endpoints'
 import { fromServer, toServer } from '@/core/field-maps'
 import type { SalesLine } from '@/core/goods-line'
-import { sent, unchosen } from '@/core/input'
+import { sent } from '@/core/input'
 import { numberOf } from '@/core/numbers'
 import { change, done, Wish } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import type { Values } from '../editor/editor'
-import { CancellableBill } from './cancellable-bill'
+import { CustomerGoodsBill } from './customer-goods-bill'
 import type { GoodsMaps } from './goods-bill'
 import { outOfStockPrompt } from './out-of-stock'
 import { ProcessingLines, type ProcessedLine } from './processing'
 
 /** Goods for a customer, ordered or delivered: some are processed or come in packages, and the stock may be reserved for them. */
-export abstract class SalesBill extends CancellableBill<SalesLine> {
+export abstract class SalesBill extends CustomerGoodsBill {
   abstract maps: Required<GoodsMaps>
   /** What reserves stock for the bill, and what gives it free */
   protected abstract reserving: [reserve: Endpoint, release: Endpoint]
   /** What is said when something is missing after a save, and which list shows it */
   protected abstract shortage: [text: string, type: 1 | 2]
-  /** What is said when a bill without goods is to be approved */
-  protected abstract noGoods: string
 
-  client = { ...newCustomer(), khId: '', ssxqId: '', zdsjs: unchosen, sjsgh: '', zdsjs_id: '', fhdd: '' }
   machininginfo = new ProcessingLines(() => this.orderdetail.list)
-
-  shfs_info: string[] = []
-  fhdd_info: string[] = []
-  sjfs_info: string[] = []
-
-  /** Whose bill it was when it was last in front, and where the goods were to go */
-  protected before = { khbm: '', shdz: '' }
-
-  private noteCustomer() {
-    const { khbm, shdz } = this.client
-    this.before = { khbm, shdz }
-  }
-
-  show() {
-    super.show()
-    this.noteCustomer()
-  }
-
-  protected async selectinfo() {
-    const [modes, places, designs] = await Promise.all(['送货方式', '发货地点', '设计方式'].map((name) => dictionary(name)()))
-    Object.assign(this, { shfs_info: modes, fhdd_info: places, sjfs_info: designs })
-  }
 
   protected fill(record: Values, data: Values) {
     super.fill(record, data)
-    this.noteCustomer()
     this.machininginfo.fill(this.processed(data.machining as Values[] ?? []))
   }
 
@@ -71,12 +43,6 @@ export abstract class SalesBill extends CancellableBill<SalesLine> {
   protected saved(data: Values) {
     if (numberOf(data.outOfStockCnt) > 0) outOfStockPrompt(this, ...this.shortage)
     else super.saved(data)
-  }
-
-  get actions() {
-    const { id, apply } = this
-    const checked = () => id && !this.orderdetail.list.length ? toast(this.noGoods) : apply.onapply()
-    return super.actions.map((action) => action.label === '申请' ? { ...action, run: checked } : action)
   }
 
   /** 套餐商品, unless the bill has a `problem` with them. The `type` says how its lines are called. */

@@ -79,7 +79,8 @@ export abstract class SalesOrder extends SalesBill {
 
   load(query: Query) {
     this.isCopy = query.copyval === '1'
-    this.choosePlace(!query.id || this.isCopy)
+    if (query.id && !this.isCopy) this.selectinfo()
+    else this.choosePlace()
     return super.load(query)
   }
 
@@ -88,13 +89,6 @@ export abstract class SalesOrder extends SalesBill {
     if (this.order.dhyj !== '预收款单' || !sent(this.order.gldh) || this.client.khbm === this.before.khbm) return
     Object.assign(this.order, noAdvance)
     toast('客户已变更，请重新选择预收款单！')
-  }
-
-  /** A new order leaves from the first place of delivery. */
-  private async choosePlace(isNew: boolean) {
-    await this.selectinfo()
-    const [first] = this.fhdd_info
-    if (isNew && first && !this.client.fhdd) this.client.fhdd = first
   }
 
   protected async loadSettings() {

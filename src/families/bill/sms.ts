@@ -6,6 +6,9 @@ import { Model } from '@/shell/model'
 import { open } from '@/shell/stack'
 import type { BillHost } from './host'
 
+/** Whom to write to about a customer's bill */
+export const recipientOf = ({ lxr, khmc, lxdh }: { lxr: string, khmc: string, lxdh: string }) => ({ jsr: lxr || khmc, lxdh })
+
 /** 短信 about a bill. The template chooser writes the template and its preview. */
 export class SmsDraft extends Model {
   /** 接收人 */

@@ -41,6 +41,8 @@ export interface RecordHost extends BillHost {
   follow(take: (record: Values, data: Values) => void): Promise<boolean>
 }
 
+const dayOf = ({ day }: DatedRecord) => String(formatDate(day, 3)).slice(0, 10)
+
 /** What the user has typed of a record */
 const typedIn = ({ lxr, lxfs, note, progress, next }: DatedRecord) => JSON.stringify([lxr, lxfs, note, progress, formatDate(next, 3)].map((text) => String(text).trim()))
 
@@ -81,8 +83,8 @@ export abstract class DatedRecords extends Model {
   }
 
   get days(): { time: string, rows: DatedRecord[] }[] {
-    const times = [...new Set(this.list.map(({ day }) => formatDate(day, 3) as string))]
-    return times.map((time) => ({ time, rows: this.list.filter(({ day }) => formatDate(day, 3) === time) }))
+    const times = [...new Set(this.list.map(dayOf))]
+    return times.map((time) => ({ time, rows: this.list.filter((record) => dayOf(record) === time) }))
   }
 
   private get isTyped() { return typedIn(this.draft) !== this.opened || this.photos.picked.length > 0 }

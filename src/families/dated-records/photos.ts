@@ -69,9 +69,10 @@ export class Photos extends Model {
     this.list = [...stored]
   }
 
-  send<E extends Endpoint>(endpoint: E, fields: Record<string, string | number>, wish: Wish) {
+  /** `texts` are those that the server wants in the address. */
+  send<E extends Endpoint>(endpoint: E, fields: Record<string, string | number>, wish: Wish, texts?: Record<string, string>) {
     const { picked } = this
     const files = Object.fromEntries(picked.map((file, index) => [`image${index}`, file]))
-    return upload(endpoint, files, { ...fields, filenumer: picked.length }, wish)
+    return upload(endpoint, files, { ...fields, filenumer: picked.length }, wish, texts)
   }
 }

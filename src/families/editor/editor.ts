@@ -25,6 +25,7 @@ export const unansweredSave = (name: string, error: Unanswered) =>
 
 export interface EditorAction {
   label: string
+  icon?: string
   run: () => unknown
   /** The button to which most taps go */
   main?: boolean

@@ -4,6 +4,7 @@ import { special, unchosen } from '@/core/input'
 import { countshoopinfo, type GoodsLine } from '@/core/lines'
 import { isEmpty } from '@/core/field-maps'
 import { formatNum, numberOf } from '@/core/numbers'
+import { post } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
 import { back, open } from '@/shell/stack'
@@ -81,6 +82,17 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
 
   /** Keeps the figures consistent; purchases and stock-ins have their own arithmetic. */
   protected count(line: Line, field: string): Line { return countshoopinfo(line, field) }
+
+  /** A new line begins in the default warehouse. */
+  protected async placeInDefault() {
+    const line: GoodsLine = this.shopinfo
+    const { ckbm } = line
+    const reply = await post('ckbm_default')
+    if (!reply.ok) return toast(reply.error)
+    // Who was quicker has chosen another one.
+    if (!reply.data?.warehouseId || line.ckbm !== ckbm) return
+    Object.assign(line, { ckid: reply.data.warehouseId, ckbm: reply.data.ckbm, ckmc: reply.data.ckmc, cwid: '', cwmc: unchosen })
+  }
 
   /** How money is written; purchases have finer prices. */
   money(amount: unknown): unknown { return formatNum(amount) }

@@ -4,9 +4,27 @@ import type { GoodsLine } from '@/core/lines'
 import { clean, fixed, numberOf } from '@/core/numbers'
 import { LineEditor, type LineField } from './line-editor'
 
+const priceFields = ['jk', 'jhdj', 'jhje'] as const
+
 /** Edits a line that a customer pays: its price follows from the standard price of the goods and a discount. */
 export abstract class PricedLineEditor<Line extends SalesLine = SalesLine> extends LineEditor<Line> {
   showsStandard = true
+  private hidesMoney = false
+
+  /** For bills of quantities: the prices are there, but nobody sees them. */
+  protected hideMoney() {
+    this.hidesMoney = true
+    this.showsStandard = false
+    this.rows = this.rows.filter(({ field }) => !priceFields.some((price) => price === field))
+  }
+
+  get amount(): unknown { return this.hidesMoney ? undefined : super.amount }
+
+  load() {
+    super.load()
+    // Nobody could type what is missing.
+    if (this.hidesMoney) for (const field of priceFields) if (isEmpty(this.shopinfo[field])) this.shopinfo[field] = 0
+  }
 
   /** 折扣, 折后单价, 折后金额 */
   protected prices({ readonly = false, required = true } = {}): LineField[] {
@@ -26,5 +44,11 @@ export abstract class PricedLineEditor<Line extends SalesLine = SalesLine> exten
     if (isEmpty(line.jhdj)) line.jhdj = handed.bzdj
     if (isEmpty(line.jhje)) line.jhje = clean(numberOf(line.jhdj) * quantity)
     if (isEmpty(line.jk)) line.jk = standard ? Number(fixed(numberOf(line.jhdj) / standard, 2)) : 0
+  }
+
+  /** The standard price, and what the line costs at it */
+  protected finished() {
+    const { ybzdj, goods_num } = this.shopinfo
+    return { ...this.shopinfo, jqje: clean(numberOf(ybzdj) * numberOf(goods_num)), bzdj: ybzdj }
   }
 }

@@ -1,10 +1,7 @@
 import { newLine, type CommonLine } from '@/core/goods-line'
 import { isEmpty } from '@/core/field-maps'
-import { unchosen } from '@/core/input'
 import { countjhshoopinfo, type GoodsLine } from '@/core/lines'
 import { fixed, formatJhNum, numberOf } from '@/core/numbers'
-import { post } from '@/core/request'
-import { toast } from '@/shell/feedback'
 import { LineEditor, missing, type LineCheck, type LineField } from './line-editor'
 
 /** The fields of a line that is bought, as pages and choosers name them */
@@ -45,16 +42,6 @@ export abstract class PurchaseLineEditor<Line extends PurchaseLine = PurchaseLin
     if (isEmpty(line[priceField])) line[amountField] = ''
     line.jk = numberOf(line.bzjj) ? fixed(numberOf(line[priceField]) / numberOf(line.bzjj), 2) : 0
     if (this.startsInDefault) this.placeInDefault()
-  }
-
-  private async placeInDefault() {
-    const line: GoodsLine = this.shopinfo
-    const { ckbm } = line
-    const reply = await post('ckbm_default')
-    if (!reply.ok) return toast(reply.error)
-    // Who was quicker has chosen another one.
-    if (!reply.data?.warehouseId || line.ckbm !== ckbm) return
-    Object.assign(line, { ckid: reply.data.warehouseId, ckbm: reply.data.ckbm, ckmc: reply.data.ckmc, cwid: '', cwmc: unchosen })
   }
 
   protected sets(): LineField { return { field: 'ts', label: '套数', kind: 'figure' } }

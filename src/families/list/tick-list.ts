@@ -3,7 +3,7 @@ import { remindinfo } from '@/core/config/texts'
 import type { Endpoint } from '@/core/endpoints'
 import { change, done, Wish } from '@/core/request'
 import { jurisdiction } from '@/core/session'
-import { confirm, toast } from '@/shell/feedback'
+import { choose, confirm, toast } from '@/shell/feedback'
 import { CardList } from './card-list'
 import TickListView from './TickListView.vue'
 
@@ -14,6 +14,20 @@ export interface BatchAction {
   right?: string
   danger?: boolean
   run: () => unknown
+}
+
+/** Actions that are wanted less often, behind one button */
+export function behindMore(list: TickList<unknown>, rare: BatchAction[]): BatchAction[] {
+  const offered = rare.filter(({ right }) => !right || jurisdiction(right))
+  if (!offered.length) return []
+  return [{
+    label: '更多',
+    async run() {
+      if (!list.selection.size) return toast('请选择一条记录！')
+      const index = await choose(offered.map(({ label }) => label))
+      if (index !== undefined) return offered[index]!.run()
+    },
+  }]
 }
 
 /** A list in which several rows can be ticked, to do something with all of them. */
@@ -52,11 +66,11 @@ export abstract class TickList<Row = Record<string, unknown>> extends CardList<R
     return wasChoosing
   }
 
-  /** Has the server delete the ticked rows, after a question; `key` is what it calls their ids. */
-  protected async deleteTicked(endpoint: Endpoint, key = 'ids') {
+  /** Has the server delete the ticked rows, after a question; `key` is what it calls their ids, `more` what else it wants to know. */
+  protected async deleteTicked(endpoint: Endpoint, key = 'ids', more: object = {}) {
     const { ids } = this.selection
     if (!ids.length) return toast('请选择一条记录！')
-    if (await confirm(remindinfo.title, remindinfo.del)) return this.change(endpoint, { [key]: ids.join('-') }, remindinfo.delsucceed)
+    if (await confirm(remindinfo.title, remindinfo.del)) return this.change(endpoint, { [key]: ids.join('-'), ...more }, remindinfo.delsucceed)
   }
 
   /** Has the server change or remove the ticked rows, and lists what has come of it. */

@@ -8,7 +8,12 @@ type Labelled<T> = [field: keyof T & string, label: string]
 export interface WriteOffRules<T> extends Omit<DocumentRules<T>, 'noDocument' | 'noAmount'> {
   /** The number of the document, as the form calls it */
   documentLabel: string
+  /** What kind the documents are, where the rows don't say it */
+  kind?: string
+  /** The field with their dates, where it isn't `kdrq` */
+  day?: keyof T & string
   noDocument?: string
+  noAmount?: string
   /** What is known of the document, and its amounts */
   facts: Labelled<T>[]
   figures: Labelled<T>[]

@@ -1,5 +1,5 @@
 import { newSalesLine, type SalesLine } from '@/core/goods-line'
-import { clean, numberOf } from '@/core/numbers'
+import { numberOf } from '@/core/numbers'
 import { missing, noNumber, type LineCheck, type LineField } from '@/families/goods/line-editor'
 import { PricedLineEditor } from '@/families/goods/priced-line'
 
@@ -33,11 +33,6 @@ export class OrderLine extends PricedLineEditor {
   is_yj(field: string) {
     super.is_yj(field)
     if (field === 'jg') this.shopinfo.sm = this.shopinfo.jg ? '基础砖' : ''
-  }
-
-  protected finished() {
-    const { ybzdj, goods_num } = this.shopinfo
-    return { ...this.shopinfo, jqje: clean(numberOf(ybzdj) * numberOf(goods_num)), bzdj: ybzdj }
   }
 }
 

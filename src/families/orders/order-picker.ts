@@ -1,6 +1,7 @@
 import { choice, customerFilters, dates, text } from '@/components/filters/declare'
 import type { CustomerBlock } from '@/core/blocks'
 import { ckztinfo, ddlxinfo } from '@/core/config/options'
+import type { Id } from '@/core/id'
 import { sent, unchosen } from '@/core/input'
 import type { Query } from '@/shell/page'
 import { customerCard } from '../list/bill-list'
@@ -11,7 +12,23 @@ import type { Order } from './order-list'
 export interface SourceOrder extends Order, CustomerBlock {
   orderId: number
   zbdh: string
+  khId?: Id
+  ssxqId?: Id
+  /** 驻店设计师 with their numbers */
+  zdsjs?: string
+  sjsgh?: string
+  /** 发货地点, 送货方式, 设计方式 */
+  fhdd?: string
+  shfs?: string
+  sjfs?: string
 }
+
+/** The customer of an order, whoever handles it; what the order doesn't say is empty. */
+export const customerOf = ({
+  khId, khbm, khmc, lxr, lxdh, ssxq, ssxqId, shdz, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh, zdsjs, sjsgh, fhdd,
+}: SourceOrder) => ({
+  khId, khbm, khmc, lxr, lxdh, ssxq, ssxqId, shdz, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh, zdsjs, sjsgh, fhdd,
+})
 
 /** 选择订货单: effective orders, of the customer and the address that the opener names */
 export abstract class OrderPicker extends SourceBills<SourceOrder> {

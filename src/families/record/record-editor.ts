@@ -21,7 +21,7 @@ export abstract class RecordEditor extends Editor {
   get name() { return this.kind.name }
   get header() { return (this as unknown as Values)[this.kind.header] as Values }
   get id() { return this.header[this.kind.id] as string | number }
-  get code() { return this.header[this.kind.code] as string }
+  get code() { return (this.kind.code ? this.header[this.kind.code] : '') as string }
   protected get replyField() { return this.kind.record }
   protected get blocks(): object[] { return [this.header] }
   /** All fields that a save sends */
@@ -33,7 +33,7 @@ export abstract class RecordEditor extends Editor {
   }
 
   protected request(id: string | number) {
-    return post(recordEndpoint(this.kind, 'infobyid'), { [this.kind.askedById ? 'id' : this.kind.id]: id })
+    return post(recordEndpoint(this.kind, 'infobyid'), { [this.kind.askedBy ?? this.kind.id]: id })
   }
 
   protected fill(record: Values, _data: Values) { this.take(record, ...this.blocks) }
@@ -70,13 +70,16 @@ export abstract class RecordEditor extends Editor {
 
   /** Whether the user may change what the record began with: its opening balances and limits */
   get mayBalance() { return jurisdiction(recordRight(this.kind, 'balance')) }
+  /** A copy still shows the files of its original, which aren't its own. */
+  get mayChangeFiles() { return this.maySave && !(this.attachments.billId && !this.id) }
   get maySave() { return jurisdiction(saveRight(this.kind, !this.id)) }
   /** Who may not save has nothing to lose. */
   get unsaved() { return this.maySave ? super.unsaved : '' }
 
   /** Makes a new record of this one; it exists once it is saved. */
   copy() {
-    Object.assign(this.header, { [this.kind.id]: '', [this.kind.code]: '' })
+    const { id, code } = this.kind
+    Object.assign(this.header, { [id]: '', ...code && { [code]: '' } })
     this.czrecord = noOperations()
   }
 

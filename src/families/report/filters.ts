@@ -66,3 +66,6 @@ export class BasisFilter extends OptionsFilter {
   clear() { this.chosen = this.first }
   toggle(option: Option) { this.chosen = option }
 }
+
+/** 区分色号: whether batches count apart, together, or only the largest of them */
+export const batchBasis = () => new BasisFilter('区分色号', 'qfsh', [{ title: '区分色号', id: '1' }, { title: '不区分色号', id: '2' }, { title: '最大色号', id: '3' }])

@@ -17,7 +17,7 @@ export abstract class SourceBills<Row extends BillRow & object> extends Chooser<
 
   day({ kdrq }: Row) { return formatDate(kdrq, 3) as string }
 
-  tap(row: Row) {
+  tap(row: Row): unknown {
     this.chooseorder = row
     return open(this.lines, { id: this.idOf(row), xtdh: row.xtdh, enterindex: 3, ...this.about(row) })
   }

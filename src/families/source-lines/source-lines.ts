@@ -107,7 +107,7 @@ export abstract class SourceLinePicker<Row extends SourceLine = SourceLine> exte
   machiningMap?: Pair[]
 
   /** The processing of all lines that were listed */
-  private entries = new Map<unknown, Values[]>()
+  private entries = new Map<string, Values[]>()
 
   /** A source bill was chosen on the page below. */
   get isBehindBills() { return Number(this.given.enterindex ?? 2) > 2 }
@@ -140,8 +140,9 @@ export abstract class SourceLinePicker<Row extends SourceLine = SourceLine> exte
   /** Lines of which nothing is left arrive without a tick. */
   protected arrive(row: Row, reply: SourceLines): Row {
     for (const entry of reply.machining ?? []) {
-      const known = this.entries.get(entry.detailId)?.filter(({ mxid }) => mxid !== entry.mxid) ?? []
-      this.entries.set(entry.detailId, [...known, entry])
+      const line = String(entry.detailId)
+      const known = this.entries.get(line)?.filter(({ mxid }) => mxid !== entry.mxid) ?? []
+      this.entries.set(line, [...known, entry])
     }
     const line = super.arrive(row, reply)
     if (!this.openOf(line)) this.selection.rows.delete(this.idOf(line))
@@ -186,7 +187,7 @@ export abstract class SourceLinePicker<Row extends SourceLine = SourceLine> exte
   private processing(picked: [row: Row, line: GoodsLine][]): Written {
     const { machininginfo } = this.bill
     if (!this.machiningMap || !machininginfo) return {}
-    const added = picked.flatMap(([row, line]) => (this.entries.get(this.idOf(row)) ?? []).map((entry) => ({ ...line, machining: this.entryOf(entry) })))
+    const added = picked.flatMap(([row, line]) => (this.entries.get(String(this.idOf(row))) ?? []).map((entry) => ({ ...line, machining: this.entryOf(entry) })))
     const gone = this.replaces ? machininginfo.list.flatMap(({ machining }) => machining.mxid || []) : []
     return { machininginfo: { list: [...this.replaces ? [] : machininginfo.list, ...added], delid: [...machininginfo.delid, ...gone] } }
   }

@@ -1,4 +1,3 @@
-import { dictionary } from '@/components/filters/declare'
 import { billKinds, billRight } from '@/core/bill-kinds'
 import { getNowDay } from '@/core/dates'
 import { fromServer, isEmpty, toServer, withoutZeros } from '@/core/field-maps'
@@ -7,7 +6,7 @@ import type { Id } from '@/core/id'
 import { unchosen } from '@/core/input'
 import { isBuilt } from '@/core/menu-tree'
 import { recordKinds, recordRight } from '@/core/record-kinds'
-import { isAdmin, jurisdiction, session } from '@/core/session'
+import { jurisdiction, session } from '@/core/session'
 import { checkRecord, checkTexts } from '@/core/validator'
 import { generate } from '@/families/bill/generate'
 import type { Values } from '@/families/editor/editor'
@@ -16,9 +15,6 @@ import { choose } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { leave, open } from '@/shell/stack'
 import { newAddress, type CustomerAddress } from './address'
-
-/** Whoever holds the right to one of these channels' own business doesn't sell through the channel. */
-const separateChannels: Record<string, string> = { 分销: 'upms:param:distribution', 家装: 'upms:param:home', 工程: 'upms:param:engin' }
 
 const { client, regulator, address } = maps
 const { aftersaleservice, interview } = billKinds
@@ -83,12 +79,6 @@ export default class CustomerEditor extends RecordEditor {
   private takeDepartment() {
     const { organizationId: xsbmId, organizationFullName } = session()!.userinfo
     Object.assign(this.client, { xsbmId, xsbm: organizationFullName.split('.').at(-1) || unchosen })
-  }
-
-  /** 销售渠道 that the user may choose */
-  async channels() {
-    const all = await dictionary('销售渠道')()
-    return all.filter((channel) => isAdmin() || !separateChannels[channel] || !jurisdiction(separateChannels[channel]))
   }
 
   protected fill(record: Values, data: Values) {

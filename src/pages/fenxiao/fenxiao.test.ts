@@ -148,10 +148,10 @@ test('prices are searched and narrowed together, and cost less than for others',
   const page = await open('/pages/fenxiao/check_price', { search: '东麓' }) as CheckPrice
   await loaded(page)
   const count = page.list.rows.length
-  const [, , , batch] = page.filters as TextFilter[]
-  batch!.value = page.list.rows[0]!.pc
+  const place = page.filters.at(-1) as TextFilter
+  place.value = '厂家直发'
   await page.reload()
   const { rows } = page.list
-  expect([rows.length > 0 && rows.length < count, rows.every(({ ppmc, pc }) => ppmc === '东麓陶瓷' && pc === batch!.value)]).toEqual([true, true])
+  expect([rows.length > 0 && rows.length < count, rows.every(({ ppmc, fhdd }) => ppmc === '东麓陶瓷' && fhdd === place.value)]).toEqual([true, true])
   expect(rows.every(({ fxdj, bzdj, imgurl, bzjj }) => fxdj! < bzdj! && imgurl && bzjj === undefined)).toBe(true)
 })

@@ -23,6 +23,8 @@ export default class ChooseTransferLines extends SourceLinePicker {
     return { ...super.body(), dwbm: this.given.dwbm, ids: lines.filter(({ mxid }) => !mxid).map(({ dbjgmxid }) => dbjgmxid).join(',') }
   }
 
+  protected read({ data, total }: { data: unknown, total?: number }) { return super.read({ data: { rows: data, total } }) }
+
   card({ xtdh, lxr, lxdh, shdz }: SourceLine): Card { return { title: xtdh, contact: [lxr], phone: lxdh, address: shdz } }
 
   /** The tile that is worked on, as pages show goods */

@@ -4,6 +4,7 @@ import { getNowDay } from '@/core/dates'
 import maps from '@/core/field-maps/receivables'
 import { sent } from '@/core/input'
 import { PerformanceSplit } from '@/families/bill/performance'
+import { recipientOf } from '@/families/bill/sms'
 import type { Values } from '@/families/editor/editor'
 import { SettlingBill } from '@/families/money/settling-bill'
 import { WriteOffRows } from '@/families/money/write-offs'
@@ -60,8 +61,5 @@ export default class AddReceivables extends SettlingBill<WriteOffRow, AdvanceRow
     return
   }
 
-  showMsg() {
-    const { lxr, khmc, lxdh } = this.client
-    this.sms.showMsg({ jsr: lxr || khmc, lxdh })
-  }
+  showMsg() { this.sms.showMsg(recipientOf(this.client)) }
 }

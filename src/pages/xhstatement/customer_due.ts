@@ -3,10 +3,11 @@ import type { Id } from '@/core/id'
 import { sent, unchosen } from '@/core/input'
 import { change, type Reply } from '@/core/request'
 import { HandOver } from '@/families/customers/hand-over'
+import type { BatchAction } from '@/families/list/tick-list'
 import { open } from '@/shell/stack'
-import { LeadReminder, type Lead } from './lead-reminder'
+import { LeadReminder, type RemindedLead } from './lead-reminder'
 
-interface ExpiringLead extends Lead {
+interface ExpiringLead extends RemindedLead {
   customerId: number
   /** 有效期至: the last day on which the report holds */
   validdate: string
@@ -39,7 +40,7 @@ export default class CustomerDue extends LeadReminder<ExpiringLead> {
   name = '意向客户到期提醒'
   states = ['跟踪']
   unit = '张单据'
-  get actions() { return [{ label: '重新报备', right: 'upms:intenttional:index:edit', run: this.shiftinfo.show }] }
+  get actions(): BatchAction[] { return [{ label: '重新报备', right: 'upms:intenttional:index:edit', run: this.shiftinfo.show }] }
 
   /** 重新报备 of the ticked leads; choosers write here. */
   shiftinfo = new ReportAnew(this)

@@ -1,7 +1,7 @@
 import { yxlcztinfo } from '@/core/config/options'
-import { LeadReminder, type Lead } from './lead-reminder'
+import { LeadReminder, type RemindedLead } from './lead-reminder'
 
-interface WaitingLead extends Lead {
+interface WaitingLead extends RemindedLead {
   id: number
   /** 下次跟踪日期 */
   xcgzrq: string

@@ -1,0 +1,15 @@
+import { billKinds, draftOf, type BillDirectory } from '../../src/core/bill-kinds'
+import { getNowDay } from '../../src/core/dates'
+import type { Call } from './backend'
+import type { Bill } from './bill-store'
+
+/** Makes a draft of another kind out of a bill. While that is one, asking again gives the same. */
+export function draftOnce({ company, session }: Call, source: Bill, kind: BillDirectory, make: () => Pick<Bill, 'header' | 'blocks'>): Bill {
+  const known = company.bills.find(kind, source.made?.[kind])
+  if (known?.header.lczt === draftOf(billKinds[kind])) return known!
+  const { header, blocks } = make()
+  const { realname: cjr, userId: cjrId } = session.user
+  const draft = company.bills.add(kind, { kdrq: getNowDay(), cjr, cjrId, ...header }, blocks)
+  source.made = { ...source.made, [kind]: draft.id }
+  return draft
+}

@@ -1,0 +1,92 @@
+import { dayAfter, getNowDay } from '../../src/core/dates'
+import { clean, rounded, sumOf } from '../../src/core/numbers'
+import { ask } from '../core/approvals'
+import type { Bill, Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { keyOf } from '../core/places'
+import { facts, linesOf, purchaseLine, requisitionLine } from '../core/purchasing'
+import { pick } from '../core/select'
+
+const dayBefore = (days: number) => dayAfter(getNowDay(), -days)
+
+/** What a requisition says of its lines, without the money of a purchase */
+const asked = [...facts, 'sl', 'dhid', 'dhdh', 'dhrq']
+
+/** 请购单: what customers wait for was asked for before it was bought, and shops ask for what they want to show. */
+function sampleRequisitions(company: Company) {
+  const { bills, goods, staff, suppliers, users } = company
+  const lineOf = requisitionLine(company)
+  const sellers = staff.filter(({ xs }) => xs)
+  const decider = users.find(({ username }) => username === 'wangqiang')!
+
+  function request(ago: number, index: number, lczt: string, detail: Row[], header: Row = {}) {
+    const { xm, rzbm, rzbmId } = sellers[index % sellers.length]!
+    return bills.add('requisition', {
+      kdrq: dayBefore(ago), lczt, zbdh: '', qgyj: '手工录入', gldh: '', bz: '', qgbm: rzbm, qgbmId: rzbmId, qgr: xm, cjr: xm, ...header,
+    }, { detail })
+  }
+
+  /** Some boxes of goods for a shop */
+  function samples(from: number, count: number): Row[] {
+    return goods.filter(({ bzgg }) => bzgg).slice(from, from + count).map((item) => {
+      const { gysbm, gysmc } = suppliers.find((supplier) => supplier.gysmc.startsWith(item.ppmc.slice(0, 2)))!
+      return lineOf({ ...pick(item, asked), spdj: '优等品', sl: clean(item.bzgg * item.fzgg * 4), dhrq: dayBefore(-9), gysbm, gysmc })
+    })
+  }
+
+  const waiting = bills.effective('purchase').filter((purchase) => linesOf(purchase).some(({ dhid }) => dhid))
+  for (const [index, purchase] of waiting.slice(0, 2).entries()) {
+    const bought = linesOf(purchase).filter(({ dhid }) => dhid)
+    const detail = bought.map((line) => lineOf(pick(line, asked)))
+    const { header } = request(6 + index, index, '生效', [...detail, ...index ? [] : samples(3, 1)], { qgyj: '订货单号', gldh: bought[0]!.dhdh })
+    for (const [position, line] of bought.entries()) Object.assign(line, { qgid: detail[position]!.mxid, qgdh: header.xtdh })
+    Object.assign(purchase.header, { cgyj: '请购单号', gldh: header.xtdh })
+  }
+  request(2, 2, '生效', samples(0, 3), { bz: '新展厅样品' })
+  ask(company, request(1, 3, '制订', samples(8, 2)), users.find(({ username }) => username === 'admin')!, { deciders: [decider] })
+  request(0, 4, '制订', samples(12, 2))
+}
+
+const reasons = ['破损', '色差', '质量问题', '多余退回']
+
+/** 采购退货单: broken boxes of what came in lately. One of them is paid back already. */
+function sampleReturns(company: Company) {
+  const { bills, newId, staff, stock } = company
+  const clerk = staff[0]!
+  const received = bills.effective('purchase').filter(({ header, blocks }) => header.kdrq < dayBefore(20) && blocks.detail!.some(({ bzgg }) => bzgg)).slice(0, 12)
+  const bought = purchaseLine(company)
+  const returned = received.filter((_, index) => index % 2 === 0).map(({ header: { gysbm, gysmc } , blocks }, index): Bill => {
+    const source = blocks.detail!.find(({ bzgg }) => bzgg)!
+    const line = { ...bought({ ...pick(source, asked), sl: clean(source.bzgg * source.fzgg) }), thlb: reasons[index % reasons.length] } as Row
+    const lczt = index ? '生效' : '制订'
+    const place = stock.find((one) => keyOf(one) === keyOf(line))
+    if (place && index) place.opening = clean(place.opening + line.sl)
+    return bills.add('purchasereturn', {
+      kdrq: dayBefore(index * 9), lczt, zbdh: '', gysbm, gysmc, zje: line.je, bz: '', jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm,
+    }, { detail: [line] })
+  })
+  const { id, header: { gysbm, gysmc, zje, xtdh, kdrq } } = returned.at(-1)!
+  bills.add('payment', { kdrq: dayBefore(3), lczt: '生效', gysbm, gysmc, fkje: -zje, jszh: '', jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm, zy: '退货款' }, {
+    settlement: [], prepaid: [],
+    writeoff: [{ rowno: 1, writeoffId: newId(), ydId: id, ywdh: xtdh, djlx: '采购退货单', kdrq, djje: -zje, yfkje: 0, wfkje: -zje, bcfkje: -zje, cxje: 0, sm: '' }],
+  })
+}
+
+/** A maker can't send all that was ordered. */
+function cancelSome({ bills }: Company) {
+  const purchase = bills.effective('purchase').find((one) => linesOf(one).some(({ dhid, qgid }) => dhid && !qgid)) ?? bills.effective('purchase')[0]!
+  const line = linesOf(purchase).at(-1)!
+  const qxsl = clean((line.bzgg || 1) * (line.fzgg || 1))
+  if (qxsl >= line.sl) return
+  const [qxje, qxrq] = [rounded(line.je * qxsl / line.sl, 2), dayBefore(1)]
+  Object.assign(line, { qxsl, qxrq })
+  purchase.blocks.cancel = [{ ...pick(line, ['detailId', 'spbm', 'spmc', 'spgg', 'spdj', 'pc', 'dw']), zhdj: line.dj, qxsl, qxje, qxr: purchase.header.cgy, qxrq, sm: '厂家停产' }]
+  Object.assign(purchase.header, { qxsl: sumOf(purchase.blocks.cancel, (one) => one.qxsl), qxje })
+}
+
+/** What is asked for and sent back beside the usual purchases, so that there are bills of every kind and state */
+export function samplePurchasing(company: Company) {
+  sampleRequisitions(company)
+  cancelSome(company)
+  sampleReturns(company)
+}

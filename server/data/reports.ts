@@ -1,0 +1,30 @@
+import { dayAfter, getNowDay } from '../../src/core/dates'
+import { ask } from '../core/approvals'
+import type { Company } from '../core/company'
+import { customerOf } from '../core/customers'
+import { Random } from './random'
+import { tradersOf } from './traders'
+
+const kinds = ['事前报备', '事前报备', '事中报备', '事后报备']
+
+/** 业务报备单: deals that partners have brought during the last weeks */
+export function sampleReports(company: Company) {
+  const { bills, customers, staff, users } = company
+  const random = new Random(60006)
+  const sellers = staff.filter(({ xs }) => xs)
+  const partners = tradersOf(company).filter(({ qy }) => qy)
+  const [owner, manager] = ['admin', 'wangqiang'].map((name) => users.find(({ username }) => username === name)!)
+
+  function report(ago: number, lczt: string) {
+    const kdrq = dayAfter(getNowDay(), -ago)
+    const [bblx, partner, reporter] = [random.pick(kinds), random.pick(partners), random.pick(sellers)]
+    const isEarly = bblx === '事前报备'
+    return bills.add('report', {
+      ...customerOf(random.pick(customers)), kdrq, lczt, zbdh: '', bblx, hbbm: partner.wlbm, hbmc: partner.wldw,
+      yjgm: isEarly ? dayAfter(kdrq, 20) : '', yxjz: isEarly ? dayAfter(kdrq, 60) : '', bbr: reporter.xm, bz: random.chance(0.3) ? '客户已看过样板间' : '', cjr: reporter.xm,
+    })
+  }
+
+  for (let ago = 60; ago > 0; ago -= random.whole(2, 6)) report(ago, ago > 5 ? '生效' : '制订')
+  ask(company, report(0, '制订'), manager!, { deciders: [owner!], reason: '伙伴带客户到店，请确认' })
+}

@@ -1,0 +1,53 @@
+import { dayAfter, getNowDay } from '../../src/core/dates'
+import maps from '../../src/core/field-maps/returndetail'
+import { countshoopinfo } from '../../src/core/lines'
+import { numberOf, rounded } from '../../src/core/numbers'
+import type { Bill, Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { receivables } from '../core/receivables'
+import { returns } from '../core/sales'
+import { pick } from '../core/select'
+
+const told = maps.orderdetail.map(([key]) => key)
+const customer = ['khId', ...maps.client.map(([key]) => key)]
+
+/** A line of a return: goods of a delivery, or half of their boxes */
+export function givenBack({ newId }: Company, { id, header }: Bill, line: Row, half = false): Row {
+  const part: Row = {
+    ...pick(line, told), mxid: newId(), rowno: 1, ybzdj: line.bzdj, goods_num: line.sl, thlb: '多余退回',
+    ckmxid: line.mxid, ckdid: id, ckdh: header.xtdh, ckrq: header.kdrq,
+  }
+  if (half && numberOf(part.xs) > 1) countshoopinfo(Object.assign(part, { xs: Math.floor(part.xs / 2), ps: 0 }), 'xs')
+  return { ...part, sl: part.goods_num }
+}
+
+/** Small change that nobody will ask for is written off, for several customers at once. */
+function writeOffChange(company: Company) {
+  const { bills, newId, staff: [clerk] } = company
+  const open = receivables(company).filter(({ djlx, glje, wglje }) => djlx === '出库单' && glje && wglje % 10 >= 1).slice(0, 9)
+  for (let index = 0; index < open.length; index += 3) {
+    const writeoff = open.slice(index, index + 3).map((document, position): Row => ({
+      ...pick(document, customer), rowno: position + 1, detailId: newId(), ydId: document.ybid, cxydh: document.xtdh, cxydhId: document.ybid, djlx: document.djlx,
+      kdrq: document.kdrq, djje: document.jsje, ysje: document.jsysje, wsje: rounded(document.jsje - document.jsysje, 2), cxje: rounded(document.wglje % 10, 2), sm: '',
+    }))
+    bills.add('charge', {
+      kdrq: dayAfter(getNowDay(), -index * 4), lczt: index ? '生效' : '制订', zbdh: '', zy: '尾数抹零', jsr: clerk!.xm, jsrId: clerk!.employId, cjr: clerk!.xm,
+    }, { writeoff })
+  }
+}
+
+/** 退货: boxes that were left over in the last weeks, some of them not looked through yet, some entered by quantities alone */
+export function sampleReturns(company: Company) {
+  const { bills } = company
+  const back = new Set(bills.of(...returns).flatMap(({ blocks }) => blocks.detail ?? []).map(({ ckdid }) => ckdid))
+  const recent = bills.effective('delivery').filter(({ id, header }) => !back.has(id) && header.kdrq > dayAfter(getNowDay(), -60))
+  for (const [index, delivery] of recent.filter((_, position) => position % 15 === 0).entries()) {
+    const { header, blocks } = delivery
+    const line = givenBack(company, delivery, blocks.detail![0]!, true)
+    const kdrq = [dayAfter(header.kdrq, 4), getNowDay()].toSorted()[0]!
+    bills.add(index % 3 ? 'returndetail' : 'amountreturndetail', {
+      ...pick(header, [...customer, 'cjr']), kdrq, lczt: index < 4 ? '制订' : '生效', thyj: '出库单号', fhdd: '总仓发货', zje: line.jhje, sl: line.sl, bz: index % 4 ? '' : '客户来电预约取货',
+    }, { detail: [line] })
+  }
+  writeOffChange(company)
+}

@@ -1,0 +1,74 @@
+import { dayAfter, getNowDay } from '../../src/core/dates'
+import { rkcountshoopinfo } from '../../src/core/lines'
+import { clean, rounded, sumOf } from '../../src/core/numbers'
+import { ask } from '../core/approvals'
+import type { Bill, Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { linesOf, purchaseLine, purchasing } from '../core/purchasing'
+import { unsettled } from '../core/settlements'
+
+const dayBefore = (days: number) => dayAfter(getNowDay(), -days)
+
+/** 入库单 that aren't through yet: the first goods of a purchase are being counted, others have been and wait for the one who pays. */
+function receiveSome(company: Company) {
+  const { bills, newId, staff: [clerk] } = company
+  const progress = purchasing(company)
+  const coming = bills.effective('purchase').filter((purchase) => linesOf(purchase).some((line) => progress.purchase(line).rkwglsl && line.bzgg))
+  for (const [index, { header: { gysbm, gysmc, xtdh }, blocks }] of coming.slice(0, 3).entries()) {
+    const detail = blocks.detail!.filter((line) => line.bzgg && progress.purchase(line).rkwglsl).slice(0, 2).map((line): Row => {
+      const { goods_num, ...counted } = rkcountshoopinfo({
+        ...line, detailId: newId(), cgid: line.detailId, cgdh: xtdh, cgdj: line.dj, goods_num: Math.min(line.sl, line.bzgg * line.fzgg * 2), qxsl: '', qxrq: '',
+      }, 'sl') as Row
+      return { ...counted, sl: goods_num }
+    })
+    bills.add(index < 2 ? 'entrybank' : 'amountentrybank', {
+      kdrq: dayBefore(index), lczt: index === 1 ? '财务审核' : '制订', zbdh: '', rkyj: '采购单号', gldh: xtdh, gysbm, gysmc, bz: index ? '' : '少两箱，等补发',
+      zje: sumOf(detail, ({ cgje }) => cgje), jsr: clerk!.xm, jsrId: clerk!.employId, cjr: clerk!.xm,
+    }, { detail })
+  }
+}
+
+/** 数量入库单: what the warehouse took in without looking at prices */
+function receiveByQuantity(company: Company) {
+  const { bills, goods, staff, stock, suppliers } = company
+  const clerk = staff[1]!
+  const bought = purchaseLine(company)
+  for (const [index, place] of stock.filter(({ opening, pc }) => pc && opening >= 60).slice(20, 25).entries()) {
+    const { warehouseId: ckid, spdj, pc, ckbm, ckmc, cwid, cwmc } = place
+    const item = goods.find(({ spbm }) => spbm === place.spbm)!
+    const { gysbm, gysmc } = suppliers.find((supplier) => supplier.gysmc.startsWith(item.ppmc.slice(0, 2)))!
+    const line = bought({ ...item, spdj, pc, ckid, ckbm, ckmc, cwid, cwmc, sl: item.bzgg * item.fzgg }) as Row
+    const lczt = index ? '生效' : '财务审核'
+    if (index) place.opening = clean(place.opening - line.sl)
+    bills.add('amountentrybank', {
+      kdrq: dayBefore(1 + index * 13), lczt, zbdh: '', rkyj: '手工录入', gldh: '', gysbm, gysmc, bz: '补发', zje: line.je,
+      jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm,
+    }, { detail: [{ ...line, cgdj: line.dj, cgje: line.je }] })
+  }
+}
+
+/** 加工结算单: the workshop is paid for a transfer at a time. The last one isn't settled yet. */
+function settleWork(company: Company) {
+  const { bills, newId, staff, suppliers, users } = company
+  const clerk = staff[0]!
+  const work = unsettled(company)
+  const settlements = work.slice(0, -1).map((entry, index): Bill => {
+    const { mxid: dbjgmxid, xtdh: dbdh, allotId: dbdhId, gldh: dhdh, dwbm, jgje, ...line } = entry
+    const { gysmc: jgdw } = suppliers.find(({ gysbm }) => gysbm === dwbm)!
+    const qtje = index ? 0 : 20
+    const yfje = rounded(jgje + qtje, 2)
+    return bills.add('processing', {
+      kdrq: dayBefore(index * 4), lczt: index > 1 ? '生效' : '制订', zbdh: '', dwbm, jgdw, yfzje: yfje, zfzt: '未支付', bz: qtje ? '含上门取料' : '',
+      jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm,
+    }, { details: [{ ...line, mxid: newId(), rowno: 1, dbjgmxid, dbdh, dbdhId, dhdh, jgje, qtje, yfje, sm: '' }] })
+  })
+  const [asker, decider] = ['admin', 'wangqiang'].map((name) => users.find(({ username }) => username === name)!)
+  if (settlements[1]) ask(company, settlements[1], asker!, { deciders: [decider!] })
+}
+
+/** What the warehouse has taken in and what workshops have done, in every state */
+export function sampleStorages(company: Company) {
+  receiveSome(company)
+  receiveByQuantity(company)
+  settleWork(company)
+}

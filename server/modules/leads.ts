@@ -1,0 +1,193 @@
+import { billKinds, saveRight } from '../../src/core/bill-kinds'
+import { formatDate, getNowDay } from '../../src/core/dates'
+import { fromServer, toServer } from '../../src/core/field-maps'
+import orderMaps from '../../src/core/field-maps/dinhuo'
+import leadMaps from '../../src/core/field-maps/yixiang'
+import { sumOf } from '../../src/core/numbers'
+import { problemOf } from '../../src/core/validator'
+import { ownMembership } from '../core/alliance'
+import { attach, detach, domain, filesOf } from '../core/attachments'
+import type { Call, Module } from '../core/backend'
+import { billModule, billOf } from '../core/bill-module'
+import type { Bill, Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { customerOf, newAddress, type Customer } from '../core/customers'
+import { draftOnce } from '../core/drafts'
+import { declareFiles } from '../core/file-kinds'
+import { picturesOf } from '../core/goods-pictures'
+import { isAskedFor, nextLeadCode, takeLatestTrack } from '../core/leads'
+import { forbidden, Refusal } from '../core/reply'
+import { found, idsOf, isTrue, nextNumber, page, pick } from '../core/select'
+import { readJson } from '../core/sent'
+import { sharingOf } from '../core/shared-customers'
+import { lastOrders } from './customers'
+
+const { billType } = billKinds.yixiang
+const mayWrite = saveRight(billKinds.yixiang)
+
+const leadWith = (call: Call, body: Row) => billOf(call, 'yixiang', body.customerId)
+const customerMade = ({ customers }: Company, lead: Bill) => customers.find(({ leadId }) => leadId === lead.id)
+
+const sysId = (company: Company, { id }: Bill) => sharingOf(company, { kind: 'yixiang', id })?.unionId ?? ''
+
+// Photos lie under their track, all other files under the lead. Both stay open when the lead is effective.
+declareFiles(billType!, ({ company, session }, id, changes) => {
+  const lead = company.bills.find('yixiang', id) ?? company.bills.of('yixiang').find(({ blocks }) => blocks.track?.some(({ trackId }) => trackId === id))
+  if (!lead) throw new Refusal('意向客户不存在或已被删除！')
+  if (!session.mayRead(lead)) throw forbidden()
+  if (changes) session.need(mayWrite)
+})
+
+const photosOf = (company: Company, tracks: Row[]) => filesOf(company, billType!, tracks.map(({ trackId }) => trackId))
+
+/** Stores a track with its new photos. One that comes again takes the place of the first try. */
+function saveTrack(call: Call, sent: Row) {
+  const { company, files, session: { user }, trace } = call
+  const lead = leadWith(call, call.body)
+  const problem = problemOf({ required: 'qtlr 洽谈内容, zxjd 装修进度, xcgzrq 下次跟踪日期' }, sent)
+  if (problem) throw new Refusal(problem)
+  const tracks = lead.blocks.track ??= []
+  const id = Number(sent.trackId || trace.id)
+  const known = tracks.find(({ trackId }) => trackId === id)
+  if (id && !known) throw new Refusal('跟踪记录不存在或已被删除！')
+  const typed = pick(sent, ['lxr', 'lxfs', 'qtlr', 'zxjd', 'xcgzrq'])
+  if (known) Object.assign(known, typed)
+  else tracks.unshift({ trackId: company.newId(), gzrq: formatDate(Date.now()), jsr: user.realname, userId: user.userId, ...typed })
+  const { trackId } = known ?? tracks[0]!
+  detach(company, photosOf(company, [{ trackId }]).filter(({ attachmentId }) => trace.photos?.includes(attachmentId)))
+  const photos = Object.values(files).map((file) => attach(company, { billId: trackId, billType: billType! }, file).attachmentId)
+  Object.assign(trace, { id: trackId, photos })
+  takeLatestTrack(lead)
+}
+
+function removeTrack(call: Call) {
+  const lead = leadWith(call, call.body)
+  const [gone] = (lead.blocks.track ?? []).filter(({ trackId }) => trackId === Number(call.body.master))
+  if (!gone) throw new Refusal('跟踪记录不存在或已被删除！')
+  lead.blocks.track = lead.blocks.track!.filter((track) => track !== gone)
+  detach(call.company, photosOf(call.company, [gone]))
+  takeLatestTrack(lead)
+}
+
+/** The customer record that belongs to a lead, looked after by those to whom the lead was reported */
+function customerFor(lead: Bill, { company, session }: Call): Customer {
+  const known = customerMade(company, lead)
+  if (known) return known
+  session.need('upms:customer:index:create')
+  const { khmc, lxr, lxdh, ssxq, ssxqId = '', shdz, xsqd, khdj = '', bbbm: xsbm, bbbmId: xsbmId, bbywy: ywy, bbywyId: ywyId, ywygh, bbdgy: dgy, bbdgyId: dgyId, dgygh } = lead.header
+  const customer = {
+    customerId: company.newId(), khbm: nextNumber(company.customers.map(({ khbm }) => khbm), 'KH'), khmc, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh,
+    addresses: [{ ...newAddress(), addressId: company.newId(), lxr, lxdh, ssxq, ssxqId, shdz }], cjrq: getNowDay(), qy: true, leadId: lead.id,
+  } as Customer
+  company.customers.unshift(customer)
+  return customer
+}
+
+/** A lead of which something is to be made */
+function source(call: Call): Bill {
+  const lead = leadWith(call, call.body)
+  if (!call.session.mayRead(lead)) throw forbidden()
+  return lead
+}
+
+/** A line of goods that somebody is interested in, as a line of their order */
+const ordered = (line: Row, { newId }: Company): Row => ({
+  ...toServer(orderMaps.orderdetail, fromServer(leadMaps.orderdetail, line)), mxid: newId(), jyj: true, az: true,
+})
+
+function list({ body, company, session }: Call) {
+  const orders = lastOrders(company)
+  const rows = company.bills.of('yixiang').filter((lead) => session.owns(lead) && isAskedFor(lead, body) && found(lead.header, body.search, ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz']))
+    .map((lead) => ({ ...lead.header, sysId: sysId(company, lead), xdrq: orders.get(customerMade(company, lead)?.khbm ?? '') ?? '' }))
+  return page(isTrue(body.gxlm) ? rows.filter((row) => row.sysId) : rows, body)
+}
+
+function neighbour({ body, company, session }: Call) {
+  const ids = company.bills.of('yixiang').filter((one) => session.owns(one)).map(({ id }) => id)
+  const place = ids.indexOf(Number(body.Id))
+  return place < 0 ? 0 : ids[place + (Number(body.operate) === 1 ? -1 : 1)] ?? 0
+}
+
+/** Others look after the leads from now on; who isn't named stays. */
+function handOver(call: Call) {
+  const given = Object.entries(pick(call.body, ['bbbmId', 'bbbm', 'bbywyId', 'ywygh', 'bbywy', 'bbdgyId', 'dgygh', 'bbdgy'])).filter(([, value]) => value)
+  if (!call.body.bbbm) throw new Refusal('请报备部门！')
+  const leads = idsOf(call.body.ids).map((customerId) => leadWith(call, { customerId }))
+  for (const { header } of leads) Object.assign(header, Object.fromEntries(given))
+}
+
+export default {
+  ...billModule('yixiang', {
+    blocks: { follows: { as: 'detail', id: 'mxid', reply: 'goods' } },
+    owned: ['khbm', 'zxjd', 'hfts', 'xcgzrq', 'ztgxrq', 'ztgxr'],
+    saving({ header }, { company, session }, known) {
+      const today = getNowDay()
+      header.khbm ??= nextLeadCode(company)
+      header.bbrq ||= today
+      Object.assign(header, { kdrq: header.bbrq, gxrq: today })
+      if ((header.gzzt ?? '') !== (known?.header.gzzt ?? '')) Object.assign(header, { ztgxrq: today, ztgxr: session.user.realname })
+      delete header.sysId
+      delete header.bbdh
+    },
+    saveReply: ({ id }) => ({ customerId: id }),
+    loaded(lead, { company }) {
+      const { header, blocks: { detail = [], track = [] } } = lead
+      return {
+        bills: { ...header, sysId: sysId(company, lead), bbdh: header.xtdh }, ...picturesOf(company, detail), imgurl: domain,
+        track: track.map((one, index) => ({ ...one, rowno: track.length - index })), trackImage: photosOf(company, track),
+      }
+    },
+  }),
+  yixiang_list: { right: 'upms:intenttional:read', run: list },
+  yixiang_savetracks: { right: mayWrite, run: (call) => saveTrack(call, call.body.master ?? {}) },
+  yixiang_savetrackfj: { right: mayWrite, run: (call) => saveTrack(call, readJson(decodeURIComponent(call.body.master))) },
+  yixiang_deltracks: { right: mayWrite, run: removeTrack },
+  yixiang_shift: { right: 'upms:intenttional:index:edit', run: handOver },
+  /** Whether the leads may be shared */
+  yixiang_share: {
+    right: 'upms:intenttional:index:share',
+    run(call) {
+      ownMembership(call)
+      for (const customerId of idsOf(call.body.ids)) leadWith(call, { customerId })
+    },
+  },
+  /** The lead before (`operate` 1) or after another one in the list; 0 where there is none */
+  paging_id: { right: 'upms:intenttional:read', run: neighbour },
+  /** The code of the customer that a lead has become */
+  cilentrecord_getCustomer: {
+    right: 'upms:intenttional:read',
+    run({ body, company }) {
+      const lead = company.bills.of('yixiang').find(({ header }) => header.khbm === body.khbm)
+      const customer = lead && customerMade(company, lead)
+      if (!customer) throw new Refusal('该意向客户还没有客户档案！')
+      return customer.khbm
+    },
+  },
+  cilentrecord_generateCustomer: { right: 'upms:customer:index:create', run: (call) => void customerFor(source(call), call) },
+  cilentrecord_generateDinhuo: {
+    right: 'upms:orderForm:index:create',
+    run(call) {
+      const lead = source(call)
+      return {
+        orderId: draftOnce(call, lead, 'dinhuo', () => {
+          const detail = (lead.blocks.detail ?? []).map((line) => ordered(line, call.company))
+          const [zje, sl] = ['jhje', 'sl'].map((field) => sumOf(detail, (line) => line[field]))
+          return {
+            header: { ...customerOf(customerFor(lead, call)), ddlx: '新订', dhyj: '意向客户', ckzt: '未出库', zje, sl, bz: lead.header.bz ?? '' },
+            blocks: { detail, machining: [], settlement: [] },
+          }
+        }).id,
+      }
+    },
+  },
+  cilentrecord_generateAdvancereceived: {
+    right: 'upms:paymentForm:index:create',
+    run(call) {
+      const lead = source(call)
+      const { id } = draftOnce(call, lead, 'advancereceived', () => ({
+        header: { ...customerOf(customerFor(lead, call)), skyj: '手工录入', ysje: 0, jszh: '', zy: '' }, blocks: { settlement: [] },
+      }))
+      return { upmsPaymentForm: { paymentId: id } }
+    },
+  },
+} satisfies Module

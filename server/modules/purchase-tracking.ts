@@ -1,0 +1,77 @@
+import { billKinds } from '../../src/core/bill-kinds'
+import { dateDiff } from '../../src/core/dates'
+import { clean, numberOf } from '../../src/core/numbers'
+import type { Call, Module } from '../core/backend'
+import type { Bill, Row } from '../core/bill-store'
+import { linesOf, purchasing } from '../core/purchasing'
+import { Rows } from '../core/reply'
+import { found, isTrue, matches, page, pick, within } from '../core/select'
+import { goodsOf } from './stock'
+
+const ofBills = ['gysbm', 'xtdh', 'cgyj', 'qgyj', 'gldh', 'qgbm', 'qgr']
+const ofLines = ['spdj', 'pc', 'cglb', 'dhdh']
+const shown = ['spbm', 'spmc', 'spgg', 'ppmc', 'dw', 'spdj', 'pc', 'cglb', 'dhrq', 'sl']
+
+/** The lines of bills of the buying side that the filters let through, each with its bill and its goods */
+function reported({ body, company }: Call, bills: Bill[]): { bill: Bill, line: Row, row: Row }[] {
+  const goods = goodsOf({ company, body: { ...body, search: '' } })
+  return bills.filter(({ header }) => within(header.kdrq, body.kdrqc, body.kdrqd)).flatMap((bill) => linesOf(bill).flatMap((line) => {
+    const item = goods.get(line.spbm)
+    // A requisition names the supplier of each line.
+    const named = { ...line, ...bill.header, gysbm: bill.header.gysbm ?? line.gysbm, gysmc: bill.header.gysmc ?? line.gysmc, pc: line.pc }
+    const isMeant = item && within(line.dhrq ?? '', body.dhrqc, body.dhrqd) && matches(named, pick(body, ofBills)) && matches(line, pick(body, ofLines))
+      && found(named, body.search, ['xtdh', 'gysbm', 'gysmc', 'qgbm', 'qgr', 'spbm', 'spmc'])
+    if (!isMeant) return []
+    const row = { ...pick(bill.header, ['kdrq', 'xtdh', 'gysbm', 'gysmc']), ...pick(line, shown), ...pick(item, ['goodsId', 'url']), qxsl: numberOf(line.qxsl) }
+    return [{ bill, line, row }]
+  }))
+}
+
+/** The lines of effective purchases, with what has come in of them and what has not */
+export function bought(call: Call): Row[] {
+  const progress = purchasing(call.company)
+  return reported(call, call.company.bills.effective('purchase')).map(({ bill, line, row }) => {
+    const { rksl, left } = progress.purchase(line)
+    return { ...row, purchaseId: bill.id, cgyj: bill.header.cgyj, rksl, wrksl: left, je: line.je }
+  })
+}
+
+/** What should have come in by a day */
+function due(call: Call) {
+  const { body } = call
+  const rows = bought(call).filter(({ dhrq, wrksl }) => dhrq && dhrq <= body.rqd && wrksl).map((row) => ({ ...row, cqts: dateDiff(row.dhrq, body.rqd) }))
+  const { data, total } = page(rows, body)
+  return new Rows({ rows: data, zsl: clean(rows.reduce((sum, { wrksl }: Row) => sum + wrksl, 0)) }, total)
+}
+
+/** How far purchases have got; those that have come in altogether can be left out. */
+function tracked(call: Call) {
+  const { qbrk = true } = call.body
+  return page(bought(call).filter(({ wrksl }) => wrksl || isTrue(qbrk)), call.body)
+}
+
+function requested(call: Call) {
+  const progress = purchasing(call.company)
+  return page(reported(call, call.company.bills.effective('requisition')).map(({ bill, line, row }) => {
+    const { cgsl, rksl, left: wcgsl } = progress.requisition(line)
+    return { ...row, ...pick(bill.header, ['qgbm', 'qgr', 'qgyj']), requisitionId: bill.id, cgsl, wcgsl, rksl }
+  }), call.body)
+}
+
+/** What came in, and below 0 what went back */
+function summary(call: Call) {
+  const { body, company } = call
+  const bills = company.bills.effective('entrybank', 'amountentrybank', 'purchasereturn').filter(({ kind }) => !body.djlx || billKinds[kind].name === body.djlx)
+  return page(reported(call, bills).map(({ bill: { kind }, line, row }) => {
+    const { sl, dj, je, cgdj = dj, cgje = je, rkdj = cgdj, rkje = cgje } = line
+    const sign = kind === 'purchasereturn' ? -1 : 1
+    return { ...row, djlx: billKinds[kind].name, sl: sign * numberOf(sl), cgdj, cgje: sign * numberOf(cgje), rkdj, rkje: sign * numberOf(rkje) }
+  }), body)
+}
+
+export default {
+  purchase_remind: { right: 'upms:purchaseRemind:read', run: due },
+  purchase_tracking: { right: 'upms:purchaseTracking:read', run: tracked },
+  requisition_tracking: { right: 'upms:requisitionTracking:read', run: requested },
+  purchase_summary: { right: 'upms:purchaseSummary:read', run: summary },
+} satisfies Module

@@ -1,0 +1,69 @@
+import { isEmpty } from '@/core/field-maps'
+import { newSalesLine, type SalesLine } from '@/core/goods-line'
+import type { GoodsLine } from '@/core/lines'
+import { numberOf } from '@/core/numbers'
+import { missing, noNumber, type LineCheck, type LineField } from '../goods/line-editor'
+import { PricedLineEditor } from '../goods/priced-line'
+
+interface DeliveredLine extends SalesLine {
+  /** 订货单号 and 订货日期 of the order that the goods were taken from */
+  dhdh: string
+  dhrq: string
+}
+
+const prices = ['jk', 'jhdj', 'jhje'] as const
+/** What was agreed in the order stays as it is. */
+const agreed: string[] = [...prices, 'xslb']
+const isOrdered = ({ dhdh }: DeliveredLine) => !isEmpty(dhdh)
+const unlessOrdered = ([fails, message]: LineCheck<DeliveredLine>): LineCheck<DeliveredLine> => [(line) => !isOrdered(line) && fails(line), message]
+
+/** 出库明细 */
+export class DeliveryLine extends PricedLineEditor<DeliveredLine> {
+  name = '出库'
+  shopinfo: DeliveredLine = { ...newSalesLine(), dhdh: '', dhrq: '' }
+  toggles: [field: string, label: string][] = [['jyj', '计业绩'], ['jg', '加工'], ['az', '安装']]
+
+  rows: LineField[] = [
+    this.quantity(), ...this.packages(),
+    { field: 'ts', label: '套数', kind: 'figure' },
+    ...this.prices(), this.usage(), this.grade(), this.batch(),
+    { field: 'xslb', label: '销售类别', kind: 'choice', options: '销售类别' },
+    ...this.place(), this.note(),
+    { field: 'pf', label: '平方', kind: 'figure', readonly: true },
+    { field: 'dhdh', label: '订货单号', kind: 'text', readonly: true },
+    { field: 'dhrq', label: '订货日期', kind: 'date' },
+  ]
+
+  checks: LineCheck<DeliveredLine>[] = [
+    missing('spdj', '商品等级'),
+    [({ goods_num }) => numberOf(goods_num) === 0, '数量不能为0！'],
+    unlessOrdered(noNumber('jk', '折扣')), unlessOrdered(missing('jhdj', '折后单价')),
+    missing('ckbm', '仓库编码'),
+  ]
+
+  isClosed(row: LineField) { return super.isClosed(row) || row.field === 'dhrq' || (agreed.includes(row.field) && isOrdered(this.shopinfo)) }
+
+  /** Goods without a standard price get theirs from the user. */
+  protected setNew(handed: GoodsLine) {
+    if (numberOf(handed.bzdj)) super.setNew(handed)
+  }
+}
+
+/** 数量出库明细: its prices are there, but nobody sees them. */
+export class QuantityDeliveryLine extends DeliveryLine {
+  name = '数量出库'
+  showsStandard = false
+
+  constructor() {
+    super()
+    this.rows = this.rows.filter(({ field }) => !prices.some((price) => price === field))
+  }
+
+  get amount() { return undefined }
+  isClosed(row: LineField) { return row.field === 'xslb' ? this.readonly : super.isClosed(row) }
+
+  load() {
+    super.load()
+    for (const field of prices) if (isEmpty(this.shopinfo[field])) this.shopinfo[field] = 0
+  }
+}

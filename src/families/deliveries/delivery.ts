@@ -1,0 +1,118 @@
+import type { Component } from 'vue'
+import { billKinds, saveRight } from '@/core/bill-kinds'
+import { ckyjinfo } from '@/core/config/options'
+import { remindinfo } from '@/core/config/texts'
+import { getNowDay } from '@/core/dates'
+import type { Endpoint } from '@/core/endpoints'
+import maps from '@/core/field-maps/delivery'
+import type { Id } from '@/core/id'
+import { sent, unchosen } from '@/core/input'
+import { jurisdiction } from '@/core/session'
+import { open } from '@/shell/stack'
+import type { MenuAction } from '../bill/bill-editor'
+import type { FollowUp } from '../bill/generate'
+import { SalesBill } from '../bill/sales-bill'
+import type { EditorAction, Values } from '../editor/editor'
+import DeliveryView from './DeliveryView.vue'
+
+const { aftersaleservice } = billKinds
+
+/** 服务单 for what was delivered, with money (1) or by quantities (2) */
+export const serviceBill = (deliverytype: 1 | 2): FollowUp => ({
+  name: aftersaleservice.name, endpoint: 'delivery_generateAftersale', draft: 'aftersaledata', page: aftersaleservice.editor, body: { deliverytype }, quiet: true,
+})
+
+/** A delivery that is linked to no order */
+const noOrder = { dhdId: '' as Id, dhdh: '', dhzbdh: '', dhrq: '' as string | number, ddlx: '' }
+
+/** 出库单 and 数量出库单: goods leave the warehouse for a customer. The second shows no money. */
+export abstract class Delivery extends SalesBill {
+  static view: Component = DeliveryView
+
+  maps = maps
+  repricedAs = 2 as const
+  protected shortage: [string, 1 | 2] = ['保存成功！但有出库商品缺货，请确认。', 2]
+  protected noGoods = remindinfo.deliverydetail
+  showsMoney = true
+
+  order = {
+    deliveryId: '', lczt: '制订', skzt: '未收款', zhzt: '未占货', pczt: '未派车', wgzt: 0, xtdh: '', zbdh: '', kdrq: getNowDay(),
+    ckyj: '订货出库', ...noOrder, tcsp: '', bz: '', dnbz: '', hkye: 0 as number | string, shfs: unchosen, sjfs: '',
+  }
+  yj_arr = ckyjinfo.map(({ mc }) => mc)
+
+  protected get reserving(): [Endpoint, Endpoint] {
+    const endpoint = this.kind.endpoint as 'delivery' | 'amountdelivery'
+    return [`${endpoint}_occupy`, `${endpoint}_canceloccupy`]
+  }
+
+  /** Its goods are set aside: it stays as it is until they are given free. */
+  get isReserved() { return this.order.zhzt === '已占货' }
+  protected get isChangeable() { return super.isChangeable && !this.isReserved }
+  get fromOrder() { return this.order.ckyj === '订货出库' }
+
+  load(query: Record<string, string>) {
+    this.selectinfo()
+    return super.load(query)
+  }
+
+  protected fill(record: Values, data: Values) {
+    super.fill(record, data)
+    this.completeHandler(record.jsr)
+  }
+
+  protected slaves(): Values { return { ...super.slaves(), verifys: { items: [], deleteIds: [] } } }
+  protected savedId(data: Values) { return (data.deliveryOrder as Values).deliveryId as number }
+
+  /** What came from an order was for its customer, at its address. */
+  protected counterpartChanged() {
+    const { khbm, shdz } = this.client
+    if (this.fromOrder && (khbm !== this.before.khbm || shdz !== this.before.shdz)) this.dropGoods()
+  }
+
+  /** The basis already set changes nothing. */
+  changeBasis(name: string) {
+    if (name === this.order.ckyj) return
+    this.order.ckyj = name
+    this.dropGoods()
+  }
+
+  private dropGoods() {
+    this.orderdetail.drop()
+    this.machininginfo.clear()
+    Object.assign(this.order, noOrder)
+  }
+
+  /** The order whose goods take the place of all that the delivery has */
+  chooseOrder() {
+    const { khbm, shdz } = this.client
+    return open('/pages/delivery/choose_dinhuo', { khbm, shdz })
+  }
+
+  /** More goods of the linked order, or of any that the customer has at the address */
+  protected openGoods(): unknown {
+    const { dhdId: id, dhdh: xtdh, dhrq: kdrq } = this.order
+    const { khbm, shdz } = this.client
+    return this.fromOrder ? open('/pages/delivery/choose_dinhuo_mx', { id, xtdh, kdrq, khbm, shdz: sent(shdz), type: 2, enterindex: 2 }) : super.openGoods()
+  }
+
+  /** 套餐商品 */
+  groupPrice() {
+    const { kdrq } = this.order
+    return this.openPackages(3, { kdrq }, !kdrq ? '开单日期为空！' : this.fromOrder ? '出库依据为订货出库时，不能选择套餐商品！' : '')
+  }
+
+  private get mayReserve() { return this.isDraft && jurisdiction(saveRight(this.kind)) }
+
+  /** While the goods are set aside there is nothing to save. */
+  get actions(): EditorAction[] {
+    if (!this.isDraft || !this.isReserved) return super.actions
+    const release = this.mayReserve ? [{ label: '取消占货', run: () => this.onkczh(2) }] : []
+    return [...release, ...super.actions.filter(({ run }) => run !== this.save)]
+  }
+
+  get more(): MenuAction[] {
+    const reserves = this.id && this.mayReserve && !this.isReserved
+    return [...super.more, ...reserves ? [{ label: '占货', group: '库存' as const, run: () => this.onkczh(1) }] : []]
+  }
+}

@@ -1,0 +1,57 @@
+import type { Component } from 'vue'
+import { tkyjinfo } from '@/core/config/options'
+import { remindinfo } from '@/core/config/texts'
+import { getNowDay } from '@/core/dates'
+import maps from '@/core/field-maps/returndetail'
+import type { Query } from '@/shell/page'
+import { open } from '@/shell/stack'
+import { CustomerGoodsBill } from '../bill/customer-goods-bill'
+import type { Values } from '../editor/editor'
+import SalesReturnView from './SalesReturnView.vue'
+
+/** 销售退货单 and 数量销售退货单: a customer gives goods back. The second shows no money. */
+export abstract class SalesReturn extends CustomerGoodsBill {
+  static view: Component = SalesReturnView
+
+  maps = maps
+  repricedAs = 4 as const
+  protected lineNames = { loaded: 'detail', saved: 'returnDets' }
+  protected noGoods = remindinfo.returndetail
+  showsMoney = true
+
+  order = {
+    returnId: '', lczt: '制订', tkzt: '未退款', wgzt: 0, pczt: '', xtdh: '', zbdh: '', kdrq: getNowDay(), thyj: '手工录入', bz: '', dnbz: '', sjfs: '',
+  }
+  yj_arr = tkyjinfo.map(({ mc }) => mc)
+
+  /** The goods are those of deliveries, at their prices. */
+  get fromDelivery() { return this.order.thyj === '出库单号' }
+
+  load(query: Query) {
+    if (query.id) this.selectinfo()
+    else this.choosePlace()
+    return super.load(query)
+  }
+
+  protected fill(record: Values, data: Values) {
+    super.fill(record, data)
+    this.completeHandler(record.jsr)
+  }
+
+  protected savedId(data: Values) { return (data.returnForm as Values).returnId as number }
+
+  /** Which goods can come back, and what they were worth, depends on who gives them back and where. */
+  protected counterpartChanged() {
+    const { khbm, shdz } = this.client
+    if (khbm !== this.before.khbm || shdz !== this.before.shdz) this.orderdetail.drop()
+  }
+
+  /** The basis already set changes nothing. */
+  changeBasis(name: string) {
+    if (name === this.order.thyj) return
+    this.order.thyj = name
+    this.orderdetail.drop()
+  }
+
+  protected openGoods(): unknown { return this.fromDelivery ? open('/pages/returndetail/choose_delivery_mx') : super.openGoods() }
+}

@@ -1,0 +1,46 @@
+import { billKinds } from '@/core/bill-kinds'
+import { newCustomer } from '@/core/blocks'
+import { skyjinfoxz } from '@/core/config/options'
+import { getNowDay } from '@/core/dates'
+import maps from '@/core/field-maps/advancereceived'
+import { isEmpty } from '@/core/field-maps'
+import { PerformanceSplit } from '@/families/bill/performance'
+import { recipientOf } from '@/families/bill/sms'
+import { MoneyBill } from '@/families/money/money-bill'
+import { open } from '@/shell/stack'
+
+/** 预收款单: what a customer pays before the delivery, by itself or for an order */
+export default class AddAdvance extends MoneyBill {
+  kind = billKinds.advancereceived
+  maps = maps
+  protected replyField = 'payment'
+  money: [string, string] = ['ysje', '预收金额']
+
+  order = {
+    paymentId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), zy: '',
+    /** 预收依据 */
+    skyj: '手工录入',
+    /** 关联单号: the order that is paid for */
+    gydh: '',
+    /** 订货金额 */
+    dhje: '' as number | string,
+    /** 预收余额: what the customer had paid before and not used */
+    ysye: '' as number | string,
+    /** 货款余额: what is left of the order after that */
+    hkye: '' as number | string,
+  }
+  client = newCustomer()
+  skyj_info = skyjinfoxz
+  performance = new PerformanceSplit(this, '预收款单', () => this.account.total)
+
+  /** Whether the money is for an order */
+  get isForOrder() { return this.order.skyj !== '手工录入' }
+  get due(): [string, number | string] | undefined { return this.isForOrder && !isEmpty(this.order.hkye) ? ['货款余额', this.order.hkye] : undefined }
+
+  protected savedId(data: Record<string, unknown>) { return (data.upmsPaymentForm as { paymentId: number }).paymentId }
+
+  /** Chooses the order, which brings its customer and what is left to pay. */
+  glddclick() { return open('/pages/delivery/choose_dinhuo', { ordertype: 7 }) }
+
+  showMsg() { this.sms.showMsg(recipientOf(this.client)) }
+}

@@ -1,0 +1,9 @@
+import { billKinds } from '@/core/bill-kinds'
+import { Delivery, serviceBill } from '@/families/deliveries/delivery'
+
+/** 数量出库单 */
+export default class AddQuantityDelivery extends Delivery {
+  kind = billKinds.amountdelivery
+  showsMoney = false
+  targets = [serviceBill(2)]
+}

@@ -1,0 +1,1 @@
+export { QuantityDeliveryLine as default } from '@/families/deliveries/delivery-line'

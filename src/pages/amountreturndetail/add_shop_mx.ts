@@ -1,0 +1,1 @@
+export { QuantityReturnLine as default } from '@/families/returns/return-line'

@@ -1,0 +1,52 @@
+import { billKinds } from '@/core/bill-kinds'
+import { remindinfo } from '@/core/config/texts'
+import { clean, numberOf } from '@/core/numbers'
+import { Delivery, serviceBill } from '@/families/deliveries/delivery'
+import type { Values } from '@/families/editor/editor'
+import { isInFront, open } from '@/shell/stack'
+import { AdvanceUses, newUse, type AdvanceUse } from './advances'
+
+const { receivables, dispatch } = billKinds
+
+/** 出库单 */
+export default class AddDelivery extends Delivery {
+  kind = billKinds.delivery
+  targets = [
+    { name: receivables.name, endpoint: 'delivery_generateReceivables' as const, id: receivables.id, page: receivables.editor, body: { deliverytype: 1 } },
+    serviceBill(1),
+    { name: dispatch.name, endpoint: 'delivery_generateDispatch' as const, id: dispatch.id, page: dispatch.editor, body: { deliverytype: 1 } },
+  ]
+
+  // The chooser of advances writes into the row that is being edited.
+  verifyys = newUse()
+  verifys = new AdvanceUses(this, this.verifyys)
+
+  /** 欠款: what is left to pay */
+  get due() { return this.isDraft ? clean(numberOf(this.orderdetail.totals.shopsum) - this.verifys.summoney) : numberOf(this.order.hkye) }
+
+  show() {
+    super.show()
+    if (this.verifys.shown) this.verifys.limit()
+  }
+
+  protected fill(record: Values, data: Values) {
+    super.fill(record, data)
+    this.verifys.fill(data.verifyys as AdvanceUse[])
+  }
+
+  protected openGoods() { return this.order.ckyj === '补货出库' ? open('/pages/dinhuo/stock_out', { type: 2 }) : super.openGoods() }
+
+  xzyskdEvent() {
+    const { khbm, shdz } = this.client
+    return open('/pages/dinhuo/choose_advancereceived', { type: 2, khbm, shdz })
+  }
+
+  /** The list of what is missing follows the refusal. */
+  protected async refused(title: string, error: string) {
+    await super.refused(title, error)
+    if (error === remindinfo.deliveryshort && isInFront(this)) open('/pages/chstatement/out_stock_bills', { type: 2, id: this.id })
+  }
+
+  /** What is paid needs no receipt. */
+  protected get nextStep() { return this.order.skzt === '全部收款' ? undefined : this.offeredTargets.find(({ name }) => name === receivables.name) }
+}

@@ -1,0 +1,94 @@
+import { remindinfo } from '@/core/config/texts'
+import type { Id } from '@/core/id'
+import { unchosen } from '@/core/input'
+import { clean, numberOf, sumOf } from '@/core/numbers'
+import { change, Wish } from '@/core/request'
+import type { BillHost } from '@/families/bill/host'
+import { WriteOffRows } from '@/families/money/write-offs'
+import { confirm, toast } from '@/shell/feedback'
+
+/** 预收核销: part of an advance receipt that pays a delivery */
+export interface AdvanceUse extends Record<string, unknown> {
+  mxid: Id
+  deliveryId: Id
+  rowno: number | string
+  yskdhId: Id
+  /** 预收款单 */
+  yskdh: string
+  ysrq: string
+  xsbm: string
+  xsbmId: Id
+  /** 预收金额 */
+  ysje: number | string
+  /** 已核销金额 */
+  yhxje: number | string
+  /** 未核销金额 */
+  whxje: number | string
+  /** 本次核销金额 */
+  bchxje: number | string
+  sm: string
+}
+
+export const newUse = (): AdvanceUse => ({
+  mxid: '', deliveryId: '', rowno: '', yskdhId: '', yskdh: unchosen, ysrq: '', xsbm: '', xsbmId: '', ysje: '', yhxje: '', whxje: '', bchxje: '', sm: '',
+})
+
+/** A delivery, as the advances that it uses know it */
+interface Paid extends BillHost {
+  body(): { master: object }
+  orderdetail: { totals: { shopsum: string } }
+}
+
+/** The advances that a delivery uses. Each row is saved at once, apart from the bill; the reload that follows would drop what isn't saved. */
+export class AdvanceUses extends WriteOffRows<AdvanceUse> {
+  private bill: Paid
+  private wish = new Wish()
+
+  constructor(bill: Paid, form: AdvanceUse) {
+    super(form, {
+      id: 'mxid', document: 'yskdh', documentLabel: '预收单号', kind: '预收款单', day: 'ysrq',
+      amount: 'bchxje', amountLabel: '本次核销金额', noAmount: '请输入本次已核销金额！',
+      facts: [['ysrq', '预收日期'], ['xsbm', '销售部门']], figures: [['ysje', '预收金额'], ['yhxje', '已核销金额'], ['whxje', '未核销金额']],
+      open: 'whxje', tooMuch: '本次核销金额不能大于未核销金额，请确认！',
+    })
+    this.bill = bill
+  }
+
+  edit(position: number) {
+    if (this.bill.mustSave('请先保存信息！')) return
+    this.wish = new Wish()
+    super.edit(position)
+  }
+
+  /** An advance that was just chosen pays no more than the delivery costs. */
+  limit() {
+    const { form, list, bill } = this
+    const others = sumOf(list.filter(({ mxid }) => mxid !== form.mxid), ({ bchxje }) => bchxje)
+    const due = Math.max(0, clean(numberOf(bill.orderdetail.totals.shopsum) - others))
+    if (numberOf(form.bchxje) > due) form.bchxje = due
+  }
+
+  async store() {
+    if (!this.check()) return false
+    const row = { ...this.form, rowno: this.form.rowno || this.list.length + 1 }
+    return Boolean(await this.send([row], [], this.wish))
+  }
+
+  async remove(position: number) {
+    const { mxid } = this.list[position]!
+    if (this.bill.mustSave('请先保存信息！') || !await confirm(remindinfo.title, remindinfo.del)) return
+    await this.send([], [mxid])
+  }
+
+  private send(items: AdvanceUse[], deleteIds: Id[], wish?: Wish) {
+    const { bill } = this
+    return bill.act(async () => {
+      const reply = await change('delivery_saveverifys', { master: bill.body().master, slaves: { verifys: { items, deleteIds } } }, wish)
+      if (!reply.ok) return toast(reply.error)
+      toast('保存成功！')
+      this.shown = false
+      await bill.initialize(bill.id)
+      return true
+    })
+  }
+}

@@ -1,0 +1,15 @@
+import { billKinds } from '@/core/bill-kinds'
+import { DeliveryList, type DeliveryRow } from '@/families/deliveries/delivery-list'
+
+/** 出库单列表 */
+export default class Deliveries extends DeliveryList {
+  kind = billKinds.delivery
+
+  card(row: DeliveryRow) { return { ...super.card(row), amount: row.zje } }
+
+  /** Pulled down, the list begins anew; only the search stays. */
+  pullDown() {
+    this.clearFilters()
+    return this.reload()
+  }
+}

@@ -1,0 +1,39 @@
+import { organisation } from '@/components/filters/declare'
+import type { Card } from '@/components/list/card'
+import { unchosen } from '@/core/input'
+import { PeriodFilter } from '@/families/report/filters'
+import { plainFigures, Report } from '@/families/report/report'
+import { supplierFilter } from '@/families/storage/storage-list'
+import { open } from '@/shell/stack'
+
+interface Account {
+  gysbm: string
+  gysmc: string
+  /** 期初, 预付, 应付 and 期末 */
+  qcye: number
+  bqyuf: number
+  bqyf: number
+  ye: number
+}
+
+/** 应付对账: what was owed to each firm, what came to it and what was paid */
+export default class Payable extends Report<Account> {
+  endpoint = 'payable_list' as const
+  name = '应付对账'
+  hint = '搜索供应商'
+  columns = 2
+  client = { gysbm: unchosen }
+  filters = [new PeriodFilter('rqc', 'rqd', undefined, '对账日期'), supplierFilter(this.client), organisation('分支机构', 'szjg')]
+  totals = { qcyehj: '期初余额', bqyufhj: '本期预付', bqyfhj: '本期应付', yehj: '期末余额' }
+
+  get heading() { return this.name }
+  get subject() { return this.asked.rqc ? `${this.asked.rqc}至${this.asked.rqd}` : '' }
+
+  card({ gysmc, gysbm }: Account): Card { return { title: gysmc, subtitle: gysbm } }
+  figures({ qcye, bqyuf, bqyf, ye }: Account) { return plainFigures({ 期初: qcye, 预付: bqyuf, 应付: bqyf, 期末: ye }, (amount) => amount || 0) }
+
+  open({ gysbm, gysmc }: Account) {
+    const { rqc, rqd, szjg } = this.asked
+    return open('/pages/jhstatement/payable_detail', { rqc, rqd, szjg, gysbm, gysmc })
+  }
+}

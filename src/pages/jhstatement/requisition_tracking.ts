@@ -1,0 +1,48 @@
+import { choice, dates, department, employee, text, without } from '@/components/filters/declare'
+import type { Card } from '@/components/list/card'
+import { formatDate } from '@/core/dates'
+import { jurisdiction } from '@/core/session'
+import { qgyjinfo } from '@/families/purchases/requisitions'
+import type { Figure } from '@/families/report/report'
+import { open } from '@/shell/stack'
+import { BoughtLines, type BoughtLine } from './bought-lines'
+
+interface RequestedLine extends BoughtLine {
+  requisitionId: number
+  /** 请购部门, 请购人 and 请购依据 */
+  qgbm: string
+  qgr: string
+  qgyj: string
+  /** 采购数量 and 未采购数量 */
+  cgsl: number
+  wcgsl: number
+  dhrq: string | number
+}
+
+/** 请购跟踪查询 */
+export default class RequisitionTracking extends BoughtLines<RequestedLine> {
+  endpoint = 'requisition_tracking' as const
+  name = '请购跟踪查询'
+  columns = 5
+  private department = department('请购部门', 'qgbm')
+  filters = [
+    dates('kdrqc', 'kdrqd', { label: '开单日期', preset: 1 }), dates('dhrqc', 'dhrqd', { label: '到货日期' }),
+    ...without(this.goodsRows, '商品名称', '商品规格'), this.number, choice('请购依据', 'qgyj', qgyjinfo), text('关联单号', 'gldh'),
+    this.department, employee('请购人', 'qgr', { within: this.department }), this.supplier,
+  ]
+
+  card({ qgbm, qgr, xtdh, qgyj, dhrq }: RequestedLine): Card {
+    return { title: qgbm, figure: qgr, subtitle: `请购单 ${xtdh}`, tags: [qgyj], details: [['到货日期', formatDate(dhrq, 3)]] }
+  }
+
+  figures({ sl, qxsl, cgsl, wcgsl, rksl }: RequestedLine): Figure[] {
+    return [
+      { label: '请购', value: sl }, { label: '取消', value: qxsl }, { label: '采购', value: cgsl },
+      { label: '未采购', value: wcgsl, tone: wcgsl ? 'warn' : undefined }, { label: '入库', value: rksl },
+    ]
+  }
+
+  open({ requisitionId }: RequestedLine) {
+    if (jurisdiction('upms:requisition:index:edit')) return open('/pages/requisition/add_requisition', { id: requisitionId })
+  }
+}

@@ -1,0 +1,96 @@
+import { billKinds } from '@/core/bill-kinds'
+import { getNowDay } from '@/core/dates'
+import { sent, unchosen } from '@/core/input'
+import { post } from '@/core/request'
+import { newHandler } from '@/core/session'
+import { verifyinfo } from '@/core/validator'
+import { CancellableBill } from '@/families/bill/cancellable-bill'
+import type { FollowUp } from '@/families/bill/generate'
+import type { Values } from '@/families/editor/editor'
+import type { PurchaseLine } from '@/families/goods/purchase-line'
+import { toast } from '@/shell/feedback'
+import { open } from '@/shell/stack'
+
+/** Where the lines of a purchase with a basis come from */
+const sources: Record<string, string> = { 订货单号: '/pages/purchase/choose_dinhuo', 请购单号: '/pages/purchase/choose_requisition' }
+
+/** 采购单: goods that are ordered from one supplier */
+export default class AddPurchase extends CancellableBill<PurchaseLine> {
+  kind = billKinds.purchase
+  protected replyField = 'upmsPurchase'
+  protected lineNames = { loaded: 'upmsPurchaseDetail', saved: 'purchaseDets' }
+  protected twins = { detailId: 'mxid', sl: 'goods_num', dj: 'jhdj', zk: 'jk', je: 'jhje' }
+
+  purchase = {
+    purchaseId: '', lczt: '制订', xtdh: '', zbdh: '',
+    /** 入库状态 */
+    rkzt: '未入库',
+    kdrq: getNowDay(),
+    /** 采购依据 */
+    cgyj: '手工录入',
+    /** 关联单号 */
+    gldh: unchosen,
+    bz: '',
+  }
+  client = {
+    gysbm: unchosen, gysmc: '',
+    /** 需求部门 */
+    xqbm: unchosen,
+    /** 采购员 */
+    cgy: newHandler().jsr,
+    /** 内部采购 */
+    nbcg: 0,
+  }
+
+  targets: FollowUp[] = [
+    { name: '入库单', endpoint: 'purchase_generateStorage', id: 'storageId', page: '/pages/entrybank/add_entrybank', rereads: true },
+    { name: '预付款单', endpoint: 'purchase_generatePrepayment', id: 'prepaymentId', page: '/pages/prepayment/add_prepayment', rereads: true },
+    { name: '订货单', endpoint: 'purchase_generateOrder', id: 'orderId', page: '/pages/dinhuo/add_order', rereads: true },
+  ]
+
+  protected get cancelling() {
+    return {
+      label: '取消采购明细', right: 'cancel', check: 'purchase_cancelverify' as const, body: { purchaseId: this.id }, page: '/pages/purchase/cancel_purchase_mx', query: { type: 3 },
+    }
+  }
+
+  protected fill(record: Values, data: Values) {
+    super.fill(record, data)
+    // Whoever completes a draft without a buyer buys.
+    this.client.cgy = String(record.cgy || (this.isDraft ? newHandler().jsr : unchosen))
+  }
+
+  protected check() {
+    return verifyinfo({ required: this.purchase.cgyj === '订货单号' ? 'gldh 关联单号' : '' }, { ...this.purchase, ...this.client }) && super.check()
+  }
+
+  /** Another basis begins without lines; the same one changes nothing. */
+  changeBasis(basis: string) {
+    if (basis === this.purchase.cgyj) return
+    this.purchase.cgyj = basis
+    this.orderdetail.drop()
+  }
+
+  private fromSupplier(page: string) {
+    const { gysbm } = this.client
+    return sent(gysbm) ? open(page, { ordertype: this.ordertype, gysbm }) : toast('请先选择供应商编码！')
+  }
+
+  /** 关联单号: the lines of an order or a requisition */
+  chooseSource() { return this.fromSupplier(sources[this.purchase.cgyj]!) }
+  /** 智能采购: what is running out */
+  suggest() { return this.fromSupplier('/pages/purchase/smart_purchase') }
+
+  showMsg() {
+    return this.act(async () => {
+      const reply = await post('purchase_gldhd', { xtdh: this.purchase.xtdh })
+      if (!reply.ok) return toast(reply.error)
+      this.sms.showMsg({ jsr: reply.data.lxr, lxdh: reply.data.lxdh })
+    })
+  }
+
+  /** What has come in altogether can't come in again. */
+  protected get nextStep() {
+    return this.purchase.rkzt === '全部入库' ? undefined : this.offeredTargets.find(({ name }) => name === '入库单')
+  }
+}

@@ -1,0 +1,15 @@
+import { requisitionCard, type RequisitionRow } from '@/families/purchases/requisitions'
+import { SourceBills } from '@/families/source-lines/source-bills'
+
+/** 选择请购单: what others have asked for, as far as the supplier has it */
+export default class ChooseRequisition extends SourceBills<RequisitionRow> {
+  endpoint = 'purchase_chooseRequisition' as const
+  name = '请购单'
+  hint = '搜索单号、请购部门、请购人'
+  lines = '/pages/purchase/choose_req_mx'
+
+  body() { return { ...super.body(), gysbm: this.given.gysbm } }
+  protected about() { return { gysbm: this.given.gysbm } }
+  idOf({ xtdh }: RequisitionRow) { return xtdh }
+  card(row: RequisitionRow) { return requisitionCard(row) }
+}

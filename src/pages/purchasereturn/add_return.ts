@@ -1,0 +1,38 @@
+import { newSupplier } from '@/core/blocks'
+import { billKinds } from '@/core/bill-kinds'
+import { ordertype } from '@/core/config/lines'
+import { getNowDay } from '@/core/dates'
+import { jurisdiction } from '@/core/session'
+import type { FollowUp } from '@/families/bill/generate'
+import { GoodsBill } from '@/families/bill/goods-bill'
+import type { PurchaseLine } from '@/families/goods/purchase-line'
+import type { Query } from '@/shell/page'
+
+/** 采购退货单: goods that go back to their supplier; with `type` 1 as 数量采购退货单, without money */
+export default class AddPurchaseReturn extends GoodsBill<PurchaseLine> {
+  kind = billKinds.purchasereturn
+  protected replyField = 'upmsPurchaseReturn'
+  protected lineNames = { loaded: 'upmsPurchaseReturnDetail', saved: 'dets' }
+  protected twins = { detailId: 'mxid', sl: 'goods_num', dj: 'jhdj', je: 'jhje' }
+
+  order = {
+    returnId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(),
+    /** 退款状态 */
+    tkzt: '未退款',
+    bz: '',
+  }
+  client = newSupplier()
+  targets: FollowUp[] = [{ name: '付款单', endpoint: 'purchase_return_generatePayment', id: 'paymentId', page: '/pages/payment/add_payment', by: 'id' }]
+
+  get showsMoney() { return this.kind === billKinds.purchasereturn }
+  get ordertype() { return this.showsMoney ? ordertype.purchasereturn : ordertype.purchasereturnNumber }
+  protected get offeredTargets() { return this.showsMoney && jurisdiction('upms:purchasereturn:create:create_other') ? super.offeredTargets : [] }
+
+  load(query: Query) {
+    if (query.type === '1') this.kind = billKinds.purchasereturnNumber
+    return super.load(query)
+  }
+
+  /** Only its lines say which of the two the bill is. */
+  protected lineItems() { return super.lineItems().map((line) => ({ ...line, ordertype: this.ordertype })) }
+}

@@ -1,0 +1,39 @@
+import { unchosen } from '@/core/input'
+import type { GoodsLine } from '@/core/lines'
+import type { LineField } from '@/families/goods/line-editor'
+import { newPurchaseLine, PurchaseLineEditor, type PurchaseLine } from '@/families/goods/purchase-line'
+import type { Query } from '@/shell/page'
+
+/** 退货明细, with what the goods cost or, with `type` 1, by their quantity alone */
+export default class PurchaseReturnLine extends PurchaseLineEditor {
+  name = '退货'
+  showsStandard = false
+  shopinfo: PurchaseLine = { ...newPurchaseLine(), jhdj: '', jhje: '', thlb: unchosen }
+  showsMoney = true
+  rows: LineField[] = []
+  checks = this.needs('数量', '单价')
+
+  load({ type }: Query = {}) {
+    this.showsMoney = type !== '1'
+    if (!this.showsMoney) this.checks = this.needs('数量')
+    this.rows = [
+      this.quantity(), ...this.packages(), this.sets(),
+      ...this.showsMoney ? this.price() : [],
+      this.grade(), this.batch(),
+      { field: 'thlb', label: '退货类别', kind: 'choice', options: '采购退货类别' },
+      ...this.place(),
+      { field: 'pf', label: '平方', kind: 'figure', readonly: true },
+      this.note(),
+    ]
+    super.load()
+  }
+
+  private price(): LineField[] {
+    return [{ field: 'jhdj', label: '单价', kind: 'money', required: true, counts: 'jhdj' }, { field: 'jhje', label: '金额', kind: 'money', readonly: true }]
+  }
+
+  get amount() { return this.showsMoney ? super.amount : undefined }
+
+  /** Goods go back at the price that they usually cost. */
+  protected offeredPrice({ ckjj }: GoodsLine) { return ckjj }
+}

@@ -1,0 +1,58 @@
+import { billKinds } from '@/core/bill-kinds'
+import { getNowDay } from '@/core/dates'
+import { unchosen } from '@/core/input'
+import { newHandler, session } from '@/core/session'
+import { CancellableBill } from '@/families/bill/cancellable-bill'
+import type { Values } from '@/families/editor/editor'
+import { open } from '@/shell/stack'
+
+/** The department of the user */
+function ownDepartment() {
+  const { organizationFullName = '', organizationId = '' } = session()?.userinfo ?? {}
+  return { qgbm: organizationFullName.split('.').at(-1)!, qgbmId: organizationId }
+}
+
+/** 请购单: goods that a department asks to be bought */
+export default class AddRequisition extends CancellableBill {
+  kind = billKinds.requisition
+  protected replyField = 'upmsRequisition'
+  protected lineNames = { loaded: 'upmsRequisitionDetail', saved: 'dets' }
+
+  order = {
+    requisitionId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(),
+    /** 请购依据 */
+    qgyj: '手工录入',
+    /** 关联单号 */
+    gldh: unchosen,
+    bz: '',
+    /** 请购部门 */
+    ...ownDepartment(),
+    /** 请购人 */
+    qgr: newHandler().jsr,
+  }
+
+  protected get cancelling() {
+    return {
+      label: '取消请购明细', right: 'cancel', check: 'requisition_cancelverify' as const, body: { id: this.id }, page: '/pages/requisition/cancel_mx', query: { type: 3 },
+    }
+  }
+
+  protected fill(record: Values, data: Values) {
+    super.fill(record, data)
+    // Whoever completes a draft without a requester asks; the department stays as it was saved.
+    const { qgbm = '', qgbmId = '', qgr } = record
+    Object.assign(this.order, { qgbm: qgbm || unchosen, qgbmId, qgr: qgr || (this.isDraft ? newHandler().jsr : unchosen) })
+  }
+
+  /** Another basis begins without lines; the same one changes nothing. */
+  changeBasis(basis: string) {
+    if (basis === this.order.qgyj) return
+    this.order.qgyj = basis
+    this.orderdetail.drop()
+  }
+
+  /** 关联单号: the lines of one order */
+  chooseOrder() { return open('/pages/requisition/choose_dinhuo') }
+
+  protected openGoods() { return this.order.qgyj === '订货单号' ? open('/pages/requisition/choose_dinhuo_mx', { enterindex: 2 }) : super.openGoods() }
+}

@@ -1,0 +1,41 @@
+import { newLine, type CommonLine } from '@/core/goods-line'
+import { unchosen } from '@/core/input'
+import { numberOf } from '@/core/numbers'
+import { LineEditor, missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
+import { open } from '@/shell/stack'
+
+/** Goods that somebody asks to be bought */
+interface RequestedLine extends CommonLine {
+  /** 套数 */
+  ts: number | string
+  /** 到货日期 */
+  dhrq: string
+  /** 供应商编码 and 供应商名称: from whom they should come */
+  gysbm: string
+  gysmc: string
+  /** 订货单号 */
+  dhdh: string
+}
+
+/** 请购明细 */
+export default class RequisitionLine extends LineEditor<RequestedLine> {
+  name = '请购'
+  shopinfo: RequestedLine = { ...newLine(), ts: '', dhrq: '', gysbm: unchosen, gysmc: '', dhdh: '' }
+
+  rows: LineField[] = [
+    this.quantity(), ...this.packages(), { field: 'ts', label: '套数', kind: 'figure' },
+    this.grade(), this.batch(),
+    { field: 'dhrq', label: '到货日期', kind: 'date' },
+    { field: 'gysbm', label: '供应商编码', kind: 'text', readonly: true, pick: () => open('/pages/screen/supplier', { qy: true, type: 1 }) },
+    { field: 'gysmc', label: '供应商名称', kind: 'text', readonly: true },
+    { field: 'pf', label: '平方', kind: 'figure', readonly: true }, { field: 'dhdh', label: '订货单号', kind: 'text', readonly: true },
+    this.note(),
+  ]
+
+  checks: LineCheck<RequestedLine>[] = [missing('spdj', '商品等级'), [(line) => numberOf(line.goods_num) === 0, '数量不能为0！']]
+
+  /** Where the supplier chooser writes */
+  get client() { return this.shopinfo }
+  /** Nobody knows yet what they will cost. */
+  get amount() { return undefined }
+}

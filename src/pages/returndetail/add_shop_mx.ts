@@ -1,0 +1,1 @@
+export { ReturnLine as default } from '@/families/returns/return-line'

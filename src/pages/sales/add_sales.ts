@@ -1,0 +1,48 @@
+import { billKinds } from '@/core/bill-kinds'
+import { getNowDay } from '@/core/dates'
+import type { Id } from '@/core/id'
+import { unchosen } from '@/core/input'
+import { newHandler, session } from '@/core/session'
+import { BillEditor } from '@/families/bill/bill-editor'
+import type { Values } from '@/families/editor/editor'
+import { open } from '@/shell/stack'
+import { newTargetRow, TargetRows, type TargetRow } from './target-rows'
+
+/** The user's department: the last level of their organisation */
+const ownDepartment = () => session()?.userinfo.organizationFullName.split('.').at(-1) || unchosen
+
+/** 销售目标: what each of some people is to reach in a period */
+export default class AddSales extends BillEditor {
+  kind = billKinds.sales
+  protected replyField = 'salesTarget'
+  order = {
+    id: '' as Id, lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(),
+    /** 目标名称 */
+    mbmc: '',
+    /** 开始日期 and 结束日期 */
+    ksrq: '', jsrq: '',
+    bz: '',
+    /** 责任部门 and 责任人, who has no id here */
+    zrbm: ownDepartment(), zrbmId: session()?.userinfo.organizationId ?? '', zrr: newHandler().jsr,
+  }
+  saleDetail = newTargetRow()
+  /** The rows of each kind of target */
+  lists = [1, 2, 3, 4].map((kind) => new TargetRows(this.saleDetail, kind))
+
+  protected fill(record: Values, data: Values) {
+    this.take(record, this.order)
+    // Only a draft takes over who completes it.
+    if (!this.isDraft) for (const field of ['zrbm', 'zrbmId', 'zrr'] as const) this.order[field] = record[field] as string ?? ''
+    this.lists.forEach((list, index) => list.fill(data[`list${index + 1}`] as TargetRow[]))
+  }
+
+  protected reference(id: Id) { return { id } }
+
+  protected slaves() {
+    return { dets: { items: this.lists.flatMap(({ items }) => items), deleteIds: this.lists.flatMap(({ delid }) => delid) } }
+  }
+
+  chooseDepartment() { return open('/pages/department/choose_department', { type: 6 }) }
+  /** 责任人 (16), or the 任务成员 of the row in the panel (18) */
+  chooseStaff(type: 16 | 18) { return open('/pages/staffrecord/choose_staff', { type, deptId: type === 18 ? this.order.zrbmId : undefined }) }
+}

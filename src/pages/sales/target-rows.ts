@@ -1,0 +1,49 @@
+import type { Id } from '@/core/id'
+import { sent, unchosen } from '@/core/input'
+import { typedFigure } from '@/core/validator'
+import { DocumentRows } from '@/families/bill/document-rows'
+
+/** What somebody is to reach */
+export interface TargetRow extends Record<string, unknown> {
+  mxid: Id
+  rowno: number | string
+  /** 目标类型, 1 to 4 */
+  mblx: number
+  /** 任务成员, and their number */
+  rwcy: string
+  rwcyId: Id
+  gh: string
+  /** The target itself: an amount or a count */
+  mbcs: number | string
+  /** 说明 */
+  sm: string
+}
+
+export const newTargetRow = (): TargetRow => ({ mxid: '', rowno: '', mblx: 1, rwcy: unchosen, rwcyId: '', gh: '', mbcs: '', sm: '' })
+
+/** The kinds of targets in the order of their numbers */
+export const targetKinds = [
+  { title: '收款金额', total: '总金额', row: '收款金额', figure: '收款金额', isMoney: true },
+  { title: '意向客户', total: '总个数', row: '新增客户', figure: '新增客户' },
+  { title: '订货金额', total: '总金额', row: '订货金额', figure: '订货金额', isMoney: true },
+  { title: '订货笔数', total: '总笔数', row: '订单笔数', figure: '订货笔数' },
+] as const
+
+/** The rows of one kind. All kinds share the form, where the staff chooser writes. */
+export class TargetRows extends DocumentRows<TargetRow> {
+  private mblx: number
+
+  constructor(form: TargetRow, mblx: number) {
+    super(form, { id: 'mxid', document: 'rwcy', noDocument: '请选择任务成员！', amount: 'mbcs', noAmount: `请输入${targetKinds[mblx - 1]!.row}` })
+    this.mblx = mblx
+  }
+
+  protected check(): boolean {
+    const { rwcy, mbcs } = this.form
+    if (sent(rwcy)) this.form.mbcs = typedFigure(mbcs)
+    return (this.form.mbcs === mbcs || !sent(rwcy)) && super.check()
+  }
+
+  /** The rows as a save sends them, numbered by their places */
+  get items(): TargetRow[] { return this.list.map((row, index) => ({ ...row, rowno: index + 1, mblx: this.mblx })) }
+}
