@@ -24,7 +24,7 @@ const distribution = endpoints(`
 const clerks = endpoints(`
   (dihuo|dihou|delivery|receivables|yixiang|ceramic|leave)_(list|infobyid|save) dihou_generateDelivery delivery_chooseorder advancereceived_choose.* receivables_.*_list
   closeanaccount_list process_type print_list (clientrecord|cilentrecord)_(list|infobyid|save|handover|balance.*|deal.*)
-  othertrade_list .*union_?member yixiang_batchUpdate goosrecord_list search_summary_list inventory_(summary_list|reserve|estimated|occupy|transit)
+  othertrade_list .*union_?member yixiang_(batchUpdate|savetrackfj|unioncustomerdownload|unioncustomerlist) paging_id goosrecord_list search_summary_list inventory_(summary_list|reserve|estimated|occupy|transit)
   dealOrderform clients receipt sales_target user_log_list user_session_list`)
 
 /** What the sample users are there for. An endpoint that is to be open to more people than its page has readers is added here, on purpose. */

@@ -23,16 +23,30 @@ export function startBackend(): Backend {
   return backend
 }
 
+/** By the token of its last login an account can come back while its session is open. */
+const tokens = new Map<string, string>()
+
 /** Logs a user in as the login page does, without a screen. */
-export async function logInAs(username: string) {
-  const form = { companySeq: '10001', userName: username, isSaas: 1, version: '', from: 1, pushid: '', ip: '', position: '', fromPhoneBrand: '', openid: '' } as const
-  const reply = await postForm('login', { ...form, password })
+export async function logInAs(username: string, companySeq = '10001') {
+  const form = { companySeq, userName: username, isSaas: 1, version: '', from: 1, pushid: '', ip: '', position: '', fromPhoneBrand: '', openid: '' } as const
+  const reply = await postForm('login', { ...form, password, token: tokens.get(companySeq + username) })
   if (!reply.ok) throw new Error(reply.error)
+  tokens.set(companySeq + username, reply.data.token)
   await remove('wllogout')
   await write('userinfo', reply.data)
   await write('logininfo', { ...form, token: reply.data.token, userId: reply.data.userinfo.userId })
   await secrets.set(passwordKey, password)
   return reply.data
+}
+
+/** The server gets the next request to an endpoint and answers it, but the answer is lost on the way. */
+export function loseReply(backend: Backend, endpoint: string) {
+  globalThis.fetch = async (input, options) => {
+    const answer = await backend.fetch(input, options)
+    if (!String(input).includes(endpoint)) return answer
+    globalThis.fetch = backend.fetch
+    throw new TypeError('connection lost')
+  }
 }
 
 type Row = Record<string, any> // oxlint-disable-line typescript/no-explicit-any -- rows of every list

@@ -1,7 +1,7 @@
 import { numberOf, rounded } from '../../src/core/numbers'
 import { admits, readersOf } from './access'
 import type { Row } from './bill-store'
-import { Rows, Told } from './reply'
+import { Beside, Rows, Told } from './reply'
 import { pick } from './select'
 import type { Session } from './sessions'
 
@@ -10,7 +10,7 @@ type Hides = (field: string, row: object) => boolean
 /** A reply in which some fields are empty, however deep they lie */
 export function emptied(reply: unknown, hides: Hides): unknown {
   if (reply instanceof Rows) return new Rows(emptied(reply.data, hides), reply.total)
-  if (reply instanceof Told) return reply
+  if (reply instanceof Told || reply instanceof Beside) return reply
   if (Array.isArray(reply)) return reply.map((item) => emptied(item, hides))
   if (!reply || typeof reply !== 'object') return reply
   return Object.fromEntries(Object.entries(reply).map(([field, value]) => [field, hides(field, reply) ? '' : emptied(value, hides)]))

@@ -7,7 +7,7 @@ import type { Company } from './company'
 import { serveFile } from './file-store'
 import { mapService } from './map-service'
 import { Repeats } from './repeats'
-import { forbidden, Refusal, Rows, Told } from './reply'
+import { Beside, forbidden, Refusal, Rows, Told } from './reply'
 import { checkSent, checkSpace, readJson } from './sent'
 import { Sessions, type Session } from './sessions'
 
@@ -97,6 +97,7 @@ export function createBackend(own: Company) {
       const { body, files } = await readBody(request)
       const result = await run(endpoint, suffix, body, files)
       if (result instanceof Rows) return { code: 1, data: result.data, total: result.total }
+      if (result instanceof Beside) return { code: 1, rows: result.rows }
       return result instanceof Told ? { code: 1, data: null, message: result.message } : { code: 1, data: result ?? null }
     } catch (error) {
       if (error instanceof Refusal) return { code: error.code, data: error.message }

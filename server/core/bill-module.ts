@@ -1,4 +1,4 @@
-import { billEndpoint, billKinds, draftOf, moveRight, reviewsOf, saveRight, underReview, type BillDirectory, type BillOperation, type ReviewStep } from '../../src/core/bill-kinds'
+import { billEndpoint, billKinds, draftOf, moveRight, reviewsOf, saveRight, underReview, withTwin, type BillDirectory, type BillOperation, type ReviewStep } from '../../src/core/bill-kinds'
 import { formatDate, getNowDay } from '../../src/core/dates'
 import { problemOf } from '../../src/core/validator'
 import { unseenCosts } from './amounts'
@@ -38,6 +38,8 @@ export interface BillOptions {
   loaded?: (bill: Bill, call: Call) => Row
 }
 
+type Operation = Handler & { right: string }
+
 const always = ['lczt', 'xtdh', 'cjr', 'cjrId', 'cjr_id', 'cjsj', 'xgr', 'xgrId', 'xgr_id', 'xgsj']
 const dates = ['kdrqFrom', 'kdrqTo', 'kdrqArrive', 'kdstartdate', 'kdenddate', 'kdrqc', 'kdrqd', 'search', 'offset', 'limit']
 
@@ -67,6 +69,13 @@ export function billOf({ company, session }: Call, directory: BillDirectory, id:
   if (!known) throw new Refusal('单据不存在或已被删除！')
   if (!session.owns(known)) throw foreign(directory)
   return known
+}
+
+/** A bill made from others may begin without all that it needs; it can't take effect so. */
+export function mustBeComplete({ kind, header, blocks: { detail = [] } }: Bill) {
+  const problem = problemOf(billKinds[kind], header)
+  if (problem) throw new Refusal(problem)
+  if (!detail.length) throw new Refusal('商品明细不能为空！')
 }
 
 /** The six operations that every kind of bill has, with the rights and the states in which they are allowed. */
@@ -171,16 +180,19 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
   }
 
   const right = (action: string) => `upms:${kind.rights}:${action}`
-  const moves: Record<string, Handler> = kind.reviews
+  /** Twins may share their endpoints: the right to deal with either of them opens these. */
+  const sharers = withTwin(kind).filter(({ endpoint }) => endpoint === kind.endpoint)
+  const moves: Record<string, Operation> = kind.reviews
     ? Object.fromEntries(reviewsOf(kind).map((step) => [step.operation, { right: step.right, run: review(step) }]))
     : { commit: { right: moveRight(kind, 'commit'), run: commit }, rollback: { right: moveRight(kind, 'rollback'), run: rollback } }
-  const operations: Record<string, Handler> = {
+  const operations: Record<string, Operation> = {
     list: { right: right('read'), run: list },
     infobyid: { right: right('read'), run: load },
     save: { right: saveRight(kind), run: save },
     ...moves,
     del: { right: right('index:delete'), run: del },
   }
-  return Object.fromEntries(Object.entries(operations)
-    .map(([operation, handler]) => [billEndpoint(kind, operation as BillOperation), handler]))
+  return Object.fromEntries(Object.entries(operations).map(([operation, { right: own, run }]) => [
+    billEndpoint(kind, operation as BillOperation), { right: sharers.map(({ rights }) => own.replace(`:${kind.rights}:`, `:${rights}:`)), run },
+  ]))
 }

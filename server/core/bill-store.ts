@@ -15,6 +15,8 @@ export interface Bill {
   approver: Row[]
   /** What was made of it last, by the kind of that */
   made?: Partial<Record<BillDirectory, number>>
+  /** The goods that it has moved, place by place, of bills that note it as they take effect */
+  moved?: Row[]
 }
 
 export const isEffective = ({ header }: Bill) => header.lczt === '生效'
@@ -68,7 +70,7 @@ export class BillStore {
   }
 
   /** Every header and every line */
-  get rows(): Row[] { return this.all.flatMap(({ header, blocks }) => [header, ...Object.values(blocks).flat()]) }
+  get rows(): Row[] { return this.all.flatMap(({ header, blocks, moved = [] }) => [header, ...Object.values(blocks).flat(), ...moved]) }
 
   /** Whether a bill names the code of a record, alone or among others */
   names(code: string): boolean {

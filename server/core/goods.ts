@@ -14,10 +14,10 @@ export function renameGoods(company: Company, code: string, to: string) {
   for (const row of [...rowsOf(company), ...company.prices] as Row[]) for (const field of fields) if (row[field] === code) row[field] = to
 }
 
-/** Refuses new lines with goods that are disabled; a bill that has them already keeps them. */
-export function checkOffered({ goods }: Company, { blocks }: Pick<Bill, 'blocks'>, known?: Bill) {
+/** Refuses lines that sell goods which are disabled; a bill that has them already keeps them. */
+export function checkOffered({ goods }: Company, lines: Row[] = [], known?: Bill) {
   const disabled = new Set(goods.filter(({ qy }) => !qy).map(({ spbm }) => spbm))
   const kept = new Set(known?.blocks.detail?.map(({ spbm }) => spbm))
-  const line = blocks.detail?.find(({ spbm }) => disabled.has(spbm) && !kept.has(spbm))
+  const line = lines.find(({ spbm }) => disabled.has(spbm) && !kept.has(spbm))
   if (line) throw new Refusal(`${line.spmc}已停用，不能再使用！`)
 }

@@ -138,7 +138,7 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
     [recordEndpoint(kind, 'infobyid')]: guardedBy([recordRight(kind, 'read')], load),
     [recordEndpoint(kind, 'create')]: guardedBy(saves, save),
     [recordEndpoint(kind, 'update')]: guardedBy(saves, save),
-    [recordEndpoint(kind, 'using')]: { right: enableRight(kind), run: using },
+    ...!kind.alwaysEnabled && { [recordEndpoint(kind, 'using')]: { right: enableRight(kind), run: using } },
     [recordEndpoint(kind, 'delete')]: { right: recordRight(kind, 'index:delete'), run: remove },
   }
 }

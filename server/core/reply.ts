@@ -17,6 +17,14 @@ export class Told {
   }
 }
 
+/** A reply whose record stands beside its code, as `rows`. */
+export class Beside {
+  readonly rows: unknown
+  constructor(rows: unknown) {
+    this.rows = rows
+  }
+}
+
 /** A reply whose count stands beside its data. */
 export class Rows {
   readonly data: unknown

@@ -46,6 +46,7 @@ export function sheetModule(kind: SheetKind, { rows, id = kind.id, search, prefi
     if (known) Object.assign(known, next)
     else all.push(next)
     trace.id = next[id]
+    return { [kind.id]: next[id] }
   }
 
   function remove(call: Call) {

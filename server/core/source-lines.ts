@@ -1,4 +1,5 @@
 import type { BillDirectory } from '../../src/core/bill-kinds'
+import { countshoopinfo } from '../../src/core/lines'
 import { clean, numberOf, sumOf } from '../../src/core/numbers'
 import { isEffective, type Bill, type Row } from './bill-store'
 import type { Company } from './company'
@@ -35,8 +36,15 @@ export function sourcesFor(company: Company, khbm: unknown, { by, of, trace: [li
 }
 
 /** What a line says of the one that it was made from */
-export function traceTo({ bill, line }: Source, { trace: [toLine, toBill, number, day] }: Use): Row {
+export function traceTo({ bill, line }: Pick<Source, 'bill' | 'line'>, { trace: [toLine, toBill, number, day] }: Use): Row {
   return { [toLine]: line.mxid, [toBill]: bill.id, [number]: bill.header.xtdh, [day]: bill.header.kdrq }
+}
+
+/** A part of a line with its own boxes, area, weight and amounts; the whole keeps what it was sold for. */
+export function partOf(line: Row, sl: number): Row {
+  if (sl === numberOf(line.sl)) return line
+  const { goods_num: _, ...part } = countshoopinfo({ ...line, ybzdj: line.bzdj, goods_num: sl }, 'sl')
+  return { ...part, sl }
 }
 
 /**

@@ -6,10 +6,13 @@ import { fits, placesOf } from './places'
 import { deliveries, orders } from './sales'
 import { groupBy } from './select'
 
-/** Effective bills that bring goods in (1) or take them out (-1) */
+/** Effective bills whose lines bring goods in (1) or take them out (-1) */
 const directions: Partial<Record<BillDirectory, 1 | -1>> = {
-  entrybank: 1, amountentrybank: 1, returndetail: 1, amountreturndetail: 1, delivery: -1, amountdelivery: -1, purchasereturn: -1, scrap: -1,
+  entrybank: 1, amountentrybank: 1, returndetail: 1, amountreturndetail: 1, delivery: -1, amountdelivery: -1, purchasereturn: -1,
 }
+
+/** Bills that note what they move as they take effect: their lines may leave open from where, or say only what was found */
+const noting = ['allotment', 'invent', 'amountinvent', 'scrap'] as const
 
 const receipts = ['entrybank', 'amountentrybank'] as const
 
@@ -17,9 +20,13 @@ const isReceipt = ({ kind }: Bill) => receipts.some((receipt) => receipt === kin
 const linesOf = (bill: Bill): Row[] => bill.blocks.detail ?? []
 const idOf = (line: Row) => line.detailId ?? line.mxid
 
-export function movements(company: Company): Movement[] {
-  return (Object.keys(directions) as BillDirectory[]).flatMap((kind) => company.bills.effective(kind)
-    .flatMap((bill) => linesOf(bill).map((line) => ({ kind: 'moved', bill, line, quantity: directions[kind]! * numberOf(line.sl) }))))
+export function movements({ bills }: Company): Movement[] {
+  const moved = (bill: Bill, line: Row, quantity: number): Movement => ({ kind: 'moved', bill, line, quantity })
+  return [
+    ...(Object.keys(directions) as BillDirectory[]).flatMap((kind) => bills.effective(kind)
+      .flatMap((bill) => linesOf(bill).map((line) => moved(bill, line, directions[kind]! * numberOf(line.sl))))),
+    ...bills.effective(...noting).flatMap((bill) => (bill.moved ?? []).map((line) => moved(bill, line, line.sl))),
+  ]
 }
 
 /** What some bills have done of the lines that they were made for, by the ids of those lines */
@@ -50,7 +57,7 @@ export interface Untransferred {
 /** 加工未调拨: lines of effective orders that are to be processed before their delivery, and haven't been brought there yet */
 export function untransferred(company: Company): Untransferred[] {
   const open = undelivered(company)
-  const moved = doneBy(company, ['allotment'], 'dhmxid', isEffective)
+  const moved = doneBy(company, ['allotment'], 'dhid', isEffective)
   return company.bills.effective('dinhuo').flatMap((order) => linesOf(order).filter((line) => line.jg && open(order, line))
     .map((line) => ({ order, line, transferred: moved.get(idOf(line)) ?? 0, left: openOf(line, moved) }))).filter(({ left }) => left)
 }

@@ -1,6 +1,7 @@
 import type { BrandRecord } from '../../src/core/endpoints/brands'
 import { perCompany } from '../core/per-company'
 import { pathOf } from '../core/trees'
+import { pictureOf } from './pictures'
 
 /** Brands of which the sample company has no goods yet, or no longer */
 const others: [ppmc: string, pplb: string][] = [['白石岩板', '瓷砖'], ['云杉整木', '门窗'], ['澜庭淋浴房', '卫浴'], ['安居五金', '门窗'], ['晨光涂料', '辅材']]
@@ -12,7 +13,7 @@ export const brandsOf = perCompany(({ categories, files, goods, newId, suppliers
     return kind ? pathOf(categories, kind).at(-1)!.mc : ''
   }
   const sold = goods.filter(({ ppmc }, index) => goods.findIndex((item) => item.ppmc === ppmc) === index)
-    .map(({ ppmc, splb, bzgg, url }) => ({ ppmc, pplb: categoryOf(splb), url: bzgg ? url : '' }))
+    .map((item) => ({ ppmc: item.ppmc, pplb: categoryOf(item.splb), url: item.bzgg ? files.add(pictureOf(item)) : '' }))
   return [...sold, ...others.map(([ppmc, pplb]) => ({ ppmc, pplb, url: '' }))].map((brand, index) => {
     const { gysbm = '', gysmc = '' } = suppliers.find((supplier) => supplier.gysmc.startsWith(brand.ppmc.slice(0, 2))) ?? {}
     return {

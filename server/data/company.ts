@@ -8,6 +8,7 @@ import { sampleNetwork } from './alliance'
 import { mapPlaces, publicPlaces } from './attendance'
 import { sampleBills } from './bills'
 import { sampleCommission } from './commission'
+import { sampleDeliveries } from './deliveries'
 import { sampleDistribution } from './distribution'
 import { sampleDistributorPayments } from './distributor-payments'
 import { categories, sampleGoods } from './goods'
@@ -121,6 +122,7 @@ export function newCompany(password = '123456'): Company {
   sampleLeave(company)
   sampleDistribution(company)
   sampleDistributorPayments(company)
+  sampleDeliveries(company)
   sampleReturns(company)
   sampleTransfers(company)
   sampleCommission(company)

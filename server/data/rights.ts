@@ -24,6 +24,8 @@ const actions: Record<string, string> = {
   goodsBrand: `${record} index:bjkc`,
   goodsType: 'create delete save',
   installation: `${bill} index`,
+  Invent: `${bill} create:imp_xls`,
+  InventNumber: `${bill} create:imp_xls`,
   intenttional: `${bill} index:share`,
   interviewSheet: `${bill} index:note`,
   journal: `${record} index:fabulous index:gljh index:pl index:relation index:save`,

@@ -5,7 +5,7 @@ import { ask } from '../core/approvals'
 import type { Bill, Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import { linesOf, purchaseLine, purchasing } from '../core/purchasing'
-import { unsettled } from '../core/settlements'
+import { settlementOf, unsettled } from '../core/settlements'
 
 const dayBefore = (days: number) => dayAfter(getNowDay(), -days)
 
@@ -49,18 +49,18 @@ function receiveByQuantity(company: Company) {
 
 /** 加工结算单: the workshop is paid for a transfer at a time. The last one isn't settled yet. */
 function settleWork(company: Company) {
-  const { bills, newId, staff, suppliers, users } = company
+  const { bills, staff, users } = company
   const clerk = staff[0]!
   const work = unsettled(company)
   const settlements = work.slice(0, -1).map((entry, index): Bill => {
-    const { mxid: dbjgmxid, xtdh: dbdh, allotId: dbdhId, gldh: dhdh, dwbm, jgje, ...line } = entry
-    const { gysmc: jgdw } = suppliers.find(({ gysbm }) => gysbm === dwbm)!
+    const { header, blocks } = settlementOf(company, [entry])
     const qtje = index ? 0 : 20
-    const yfje = rounded(jgje + qtje, 2)
+    const yfje = rounded(entry.jgje + qtje, 2)
+    Object.assign(blocks.details![0]!, { qtje, yfje })
     return bills.add('processing', {
-      kdrq: dayBefore(index * 4), lczt: index > 1 ? '生效' : '制订', zbdh: '', dwbm, jgdw, yfzje: yfje, zfzt: '未支付', bz: qtje ? '含上门取料' : '',
+      ...header, kdrq: dayBefore(index * 4), lczt: index > 1 ? '生效' : '制订', zbdh: '', yfzje: yfje, bz: qtje ? '含上门取料' : '',
       jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm,
-    }, { details: [{ ...line, mxid: newId(), rowno: 1, dbjgmxid, dbdh, dbdhId, dhdh, jgje, qtje, yfje, sm: '' }] })
+    }, blocks)
   })
   const [asker, decider] = ['admin', 'wangqiang'].map((name) => users.find(({ username }) => username === name)!)
   if (settlements[1]) ask(company, settlements[1], asker!, { deciders: [decider!] })

@@ -33,9 +33,11 @@ function load(call: Call) {
   const known = parties.map((party) => ({ party, lmcy: network.members.find(({ memberId }) => memberId === party.memberId)!.cymc, lead: leadOf(network, party) }))
   return {
     upmsSheet: row,
-    upmsDetail: known.map(({ party, lmcy, lead }) => ({
-      lmcy, czsj: party.gxsj, czlx: party.from ? lead ? '导入' : '获得' : '共享', czr: party.gxr, ...pick(lead?.header ?? {}, ['gzzt', 'cjje', 'ztgxr']), ztgxsj: lead?.header.ztgxrq,
-    })),
+    upmsDetail: known.map(({ party, lmcy, lead }) => {
+      const { cjsj, cjr, gzzt, cjje, ztgxr, ztgxrq: ztgxsj } = lead?.header ?? {}
+      const step = party.from && lead ? { czlx: '导入', czsj: cjsj, czr: cjr } : { czlx: party.from ? '获得' : '共享', czsj: party.gxsj, czr: party.gxr }
+      return { lmcy, ...step, gzzt, cjje, ztgxr, ztgxsj }
+    }),
     upmsTrack: known.flatMap(({ lmcy, lead }) => (lead?.blocks.track ?? []).map((track): Row => ({ lmcy, ...pick(track, ['gzrq', 'lxr', 'lxfs', 'zxjd', 'jsr']), qtnr: track.qtlr })))
       .toSorted((one, other) => other.gzrq.localeCompare(one.gzrq)),
   }

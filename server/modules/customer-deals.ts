@@ -6,6 +6,7 @@ import type { Call, Module } from '../core/backend'
 import type { Bill, Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import { mayRead, recordsOf } from '../core/office'
+import { deliveries as deliveryKinds, returns as returnKinds } from '../core/sales'
 import { found, page, pick } from '../core/select'
 import type { User } from '../core/users'
 
@@ -54,8 +55,8 @@ const visits = (company: Company, khbm: string): Row[] => company.bills.of('inte
 }))
 
 const amounts = ({ sl, jhje }: Row) => ({ sl, jhje })
-const deliveries: Deals = { names: ['deliveryrows', 'deliverytotal'], money: 'jhje', rows: goodsLines(2, ['delivery'], amounts) }
-const returns: Deals = { names: ['returnrows', 'returntotal'], money: 'jhje', rows: goodsLines(3, ['returndetail'], amounts) }
+const deliveries: Deals = { names: ['deliveryrows', 'deliverytotal'], money: 'jhje', rows: goodsLines(2, deliveryKinds, amounts) }
+const returns: Deals = { names: ['returnrows', 'returntotal'], money: 'jhje', rows: goodsLines(3, returnKinds, amounts) }
 
 /** In the order of the tabs that ask for one kind alone */
 const ofCustomers: Deals[] = [

@@ -7,6 +7,7 @@ import { problemOf } from '../../src/core/validator'
 import type { Call, Module } from '../core/backend'
 import { billModule, billOf } from '../core/bill-module'
 import { isEffective, type Bill, type Row } from '../core/bill-store'
+import { checkOffered } from '../core/goods'
 import { picturesOf } from '../core/goods-pictures'
 import { mustBeFree } from '../core/links'
 import { advances, checkSettled, receivables, settledStates } from '../core/receivables'
@@ -98,6 +99,7 @@ function module(kind: Kind): Module {
         const problem = problemOf(billKinds.delivery, header)
         if (problem) throw new Refusal(problem)
         checkSources(next, call.company, delivering)
+        checkOffered(call.company, blocks.detail?.filter(({ dhmxid }) => !dhmxid), known)
         blocks.machining = hangProcessing(blocks)
         // Advances are money of one customer.
         if (known && known.header.khbm !== header.khbm) blocks.verifys = []

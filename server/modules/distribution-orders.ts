@@ -10,6 +10,7 @@ import type { Call, Handler, Module } from '../core/backend'
 import { billModule, billOf, makeEffective } from '../core/bill-module'
 import type { Bill, Row } from '../core/bill-store'
 import type { Goods } from '../core/company'
+import { checkOffered } from '../core/goods'
 import { picturesOf } from '../core/goods-pictures'
 import { progress } from '../core/order-progress'
 import { placesOf } from '../core/places'
@@ -67,6 +68,7 @@ function prepare(next: Order, call: Call, known?: Bill) {
   const { header, blocks } = next
   const { distributor } = call.session.user
   if (!known && !distributor) throw new Refusal(remindinfo.addfenxiao)
+  checkOffered(call.company, linesOf(next), known)
   for (const line of linesOf(next)) {
     goodsOf(call, line)
     if (!(numberOf(line.sl) > 0)) throw new Refusal(`${line.spmc}的订购数量必须大于0！`)

@@ -1,3 +1,4 @@
+import { numberOf } from '../../src/core/numbers'
 import { recordKinds } from '../../src/core/record-kinds'
 import { sheetKinds } from '../../src/core/sheet-kinds'
 import { everyone, readersOf } from '../core/access'
@@ -40,7 +41,7 @@ function saveKit({ goodsId }: Row, { body, company }: Call) {
   const lines: Row[] = body.slaves?.dets ?? []
   const unknown = lines.find(({ spbm }) => !company.goods.some((item) => item.spbm === spbm))
   if (unknown) throw new Refusal(`商品${unknown.spbm}不存在！`)
-  company.kits.set(goodsId, lines.map((line) => ({ ...line, bomId: line.bomId || company.newId() })))
+  company.kits.set(goodsId, lines.map((line) => ({ ...line, bomId: line.bomId || company.newId(), sl: numberOf(line.sl) })))
 }
 
 function save(next: Row, call: Call, known?: Row) {

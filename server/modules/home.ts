@@ -9,6 +9,7 @@ import type { Company } from '../core/company'
 import { isAskedFor, isDue } from '../core/leads'
 import { perCompany } from '../core/per-company'
 import { Refusal } from '../core/reply'
+import { deliveries, returns } from '../core/sales'
 import { idsOf, page, within } from '../core/select'
 import type { Session } from '../core/sessions'
 import { goodsOf, levelsOf } from './stock'
@@ -18,17 +19,17 @@ interface Amount {
   amount: number
 }
 
-const amounts = (kind: BillDirectory, field: string) => (company: Company): Amount[] => company.bills.effective(kind)
+const amounts = (kinds: readonly BillDirectory[], field: string) => (company: Company): Amount[] => company.bills.effective(...kinds)
   .filter(({ header }) => numberOf(header[field]))
   .map((bill) => ({ bill, amount: numberOf(bill.header[field]) }))
 
-const [paid, prepaid, deposits] = [amounts('receivables', 'skje'), amounts('advancereceived', 'ysje'), amounts('dinhuo', 'ysje')]
+const [paid, prepaid, deposits] = [amounts(['receivables'], 'skje'), amounts(['advancereceived'], 'ysje'), amounts(['dinhuo'], 'ysje')]
 
 /** The bills behind the figures of 销售看板, by the daily report that lists them. */
 export const dailyBills = {
-  订货日报: amounts('dinhuo', 'zje'),
-  出库日报: amounts('delivery', 'zje'),
-  退货日报: amounts('returndetail', 'zje'),
+  订货日报: amounts(['dinhuo'], 'zje'),
+  出库日报: amounts(deliveries, 'zje'),
+  退货日报: amounts(returns, 'zje'),
   收款日报: (company: Company) => [...paid(company), ...prepaid(company), ...deposits(company)],
 }
 

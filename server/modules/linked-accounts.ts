@@ -22,10 +22,10 @@ function newLink(newId: () => number, from: User, to: User): Link {
 
 const samples = [['admin', 'wangqiang'], ['admin', 'fenxiao'], ['wangqiang', 'admin']]
 
-const links = perCompany(({ users, newId }) => {
-  const named = (name?: string) => users.find(({ username }) => username === name)!
-  return samples.map(([from, to]) => newLink(newId, named(from), named(to)))
-})
+const links = perCompany(({ users, newId }) => samples.flatMap((names) => {
+  const [from, to] = names.map((name) => users.find(({ username }) => username === name))
+  return from && to ? newLink(newId, from, to) : []
+}))
 
 export const linksOf = (company: Company, user: User) =>
   links(company).filter(({ from, to, token }) => from === user && to.tokens.has(token) && company.users.includes(to))

@@ -1,13 +1,14 @@
 import { billKinds, billRight, saveRight, type BillDirectory } from '../../src/core/bill-kinds'
 import { remindinfo } from '../../src/core/config/texts'
 import { getNowDay } from '../../src/core/dates'
-import { countshoopinfo } from '../../src/core/lines'
 import { clean, numberOf, sumOf } from '../../src/core/numbers'
 import { everyone, selfChecked } from '../core/access'
 import type { Body, Call, Handler, Module } from '../core/backend'
 import { billModule, billOf } from '../core/bill-module'
 import type { Bill, Row } from '../core/bill-store'
 import { restoreCancelled } from '../core/cancelling'
+import { deliveryOf } from '../core/deliveries'
+import { checkOffered } from '../core/goods'
 import { picturesOf } from '../core/goods-pictures'
 import { mustBeFree } from '../core/links'
 import { deliveryState } from '../core/order-progress'
@@ -15,6 +16,7 @@ import { missingOf, purchaseLine, requisitionLine } from '../core/purchasing'
 import { reprice } from '../core/prices'
 import { advanceBalance } from '../core/receivables'
 import { forbidden, Refusal } from '../core/reply'
+import { partOf } from '../core/source-lines'
 import { shortages, undelivered } from '../core/stock'
 import { amountOf, ownDistribution } from './distribution-orders'
 
@@ -44,7 +46,8 @@ function module(kind: (typeof orders)[number]) {
       orderDets: { as: 'detail', id: 'mxid' }, machines: { as: 'machining', id: 'mxid' }, dets: { as: 'settlement', id: 'settDetid' },
     },
     owned: ['sdyl', 'ckzt', 'zhzt', 'qxsl', 'qxje'],
-    saving({ header, blocks }) {
+    saving({ header, blocks }, { company }, known) {
+      checkOffered(company, blocks.detail, known)
       const missing = kind === 'costdinhuo' && Object.entries(required).find(([field]) => !header[field])
       if (missing) throw new Refusal(`${missing[1]}不能为空！`)
       header.zje = amountOf(blocks.detail ?? [])
@@ -61,17 +64,10 @@ function module(kind: (typeof orders)[number]) {
     }),
     rolledBack(order, call) {
       const delivery = ['dhdId', 'dhmxid', 'yskdh']
-      mustBeFree(call, order, { delivery, amountdelivery: delivery, receivables: ['ysdh'], requisition: ['dhid'], purchase: ['dhid'] })
+      mustBeFree(call, order, { delivery, amountdelivery: delivery, receivables: ['ysdh'], requisition: ['dhid'], purchase: ['dhid'], allotment: ['dhid'] })
       restoreCancelled(order)
     },
   })
-}
-
-/** A part of a line with its own boxes, area, weight and amounts; the whole keeps what it was sold for. */
-function partOf(line: Row, sl: number): Row {
-  if (sl === numberOf(line.sl)) return line
-  const { goods_num: _, ...part } = countshoopinfo({ ...line, ybzdj: line.bzdj, goods_num: sl }, 'sl')
-  return { ...part, sl }
 }
 
 /** Makes another bill out of what the order has still to deliver. */
@@ -152,15 +148,7 @@ export default {
   }),
   dihou_generateDelivery: follow('delivery', 'deliveryId', 'deliveryOrder', (order, lines, call) => {
     mustHave(lines)
-    const detail = linked(order, lines, call)
-    const { xtdh: dhdh, zbdh: dhzbdh, kdrq: dhrq, ddlx, sjfs } = order.header
-    // What is to be done to the goods goes along with them.
-    const machining = (order.blocks.machining ?? []).flatMap((entry) => detail.filter(({ dhmxid }) => dhmxid === Number(entry.detailId))
-      .map(({ mxid }) => ({ ...entry, mxid: call.company.newId(), detailId: mxid })))
-    return {
-      header: { ...party(order), ckyj: '订货出库', dhdId: order.id, dhdh, dhzbdh, dhrq, ddlx, sjfs, zje: amountOf(detail), sl: sumOf(detail, ({ sl }) => sl) },
-      blocks: { detail, machining },
-    }
+    return deliveryOf(call.company, order, lines)
   }),
   dihou_generateRequisition: follow('requisition', 'requisitionId', 'requisition', (order, _lines, call) => {
     const detail = missingOf(call.company, order).map(requisitionLine(call.company))
@@ -174,14 +162,10 @@ export default {
     const [dhje, ysye] = [clean(numberOf(zje) - numberOf(qxje)), clean(lsys - lshx)]
     return { header: { ...party(order), skyj: '订货单号', gydh, dhje, ysye, hkye: clean(dhje - ysye), ysje: 0 }, blocks: { settlement: [] } }
   }),
-  dihou_generateAllot: follow('allotment', 'allotId', 'allotment', (order, lines, call) => {
-    mustHave(lines)
-    return { header: { dbyj: '订货单号', dhdId: order.id }, blocks: { detail: linked(order, lines, call) } }
-  }),
   dihou_generateDistribution: follow('fenxiao', 'distributionId', 'distributionOrder', (order, lines, call) => {
     mustHave(lines)
     return { header: { ...party(order), ddlx: order.header.ddlx, dhdId: order.id }, blocks: { detail: linked(order, lines, call) } }
   }),
 } satisfies Module
 
-export { cancellable, orderOf }
+export { cancellable, follow, mustHave, orderOf }

@@ -3,10 +3,9 @@ import { tkztinfo } from '../../src/core/config/options'
 import { getNowDay } from '../../src/core/dates'
 import { countshoopinfo, rkcountshoopinfo } from '../../src/core/lines'
 import { clean, numberOf, sumOf } from '../../src/core/numbers'
-import { problemOf } from '../../src/core/validator'
 import { readersOf } from '../core/access'
 import type { Call, Handler, Module } from '../core/backend'
-import { billModule, billOf } from '../core/bill-module'
+import { billModule, billOf, mustBeComplete } from '../core/bill-module'
 import { isEffective, type Bill, type Row } from '../core/bill-store'
 import { cancelLines, restoreCancelled } from '../core/cancelling'
 import { picturesOf } from '../core/goods-pictures'
@@ -19,13 +18,6 @@ import { found, page, pick } from '../core/select'
 import { offer, pickBuyable, toBuy } from './source-lines'
 
 const amountOf = (lines: Row[]) => sumOf(lines, ({ je }) => je)
-
-/** A bill made from others may begin without all that it needs; it can't take effect so. */
-function mustBeComplete({ kind, header, blocks }: Bill) {
-  const problem = problemOf(billKinds[kind], header)
-  if (problem) throw new Refusal(problem)
-  if (!linesOf({ blocks }).length) throw new Refusal('商品明细不能为空！')
-}
 
 const purchaseBill = billModule('purchase', {
   record: 'upmsPurchase',
@@ -88,10 +80,6 @@ const returnBill = billModule('purchasereturn', {
   committed: mustBeComplete,
   rolledBack: (bill, call) => mustBeFree(call, bill, { payment: ['ydId'], writeoff: ['ydId'] }),
 })
-
-/** Whoever deals with the returns by their quantities alone may do the same. */
-const byQuantityToo = (module: Record<string, Handler>): Module => Object.fromEntries(Object.entries(module)
-  .map(([endpoint, { right, run }]) => [endpoint, { right: [right, String(right).replace('purchasereturn', 'purchasereturnNumber')] as string[], run }]))
 
 const factsOf = ({ header: { xtdh, kdrq } }: Bill) => ({ xtdh, kdrq })
 
@@ -193,7 +181,7 @@ function order(purchase: Bill, { company }: Call) {
 export default {
   ...purchaseBill,
   ...requisitionBill,
-  ...byQuantityToo(returnBill),
+  ...returnBill,
   purchase_cancelverify: { right: billRight(billKinds.purchase, 'cancel'), run: (call) => void cancellable(call, billOf(call, 'purchase', call.body.purchaseId)) },
   purchase_cancel: cancel('purchase', 'purchaseDets'),
   requisition_cancelverify: { right: billRight(billKinds.requisition, 'cancel'), run: (call) => void cancellable(call, billOf(call, 'requisition', call.body.id)) },

@@ -8,6 +8,7 @@ import { deliveryState, progress } from '../core/order-progress'
 import { purchasing } from '../core/purchasing'
 import { advances, receivables } from '../core/receivables'
 import { Rows } from '../core/reply'
+import { deliveries as deliveryKinds, returns as returnKinds } from '../core/sales'
 import { found, groupBy, matches, page, pick, within } from '../core/select'
 import { stockEntries } from '../core/stock'
 import { goodsOf } from './stock'
@@ -44,9 +45,9 @@ function lineFacts({ goods }: Company) {
 function sales(call: Call) {
   const { body, company } = call
   const factsOf = lineFacts(company)
-  const { data, total } = page(linesOf(call, company.bills.effective('delivery', 'returndetail').filter(inPeriod(body))), body)
+  const { data, total } = page(linesOf(call, company.bills.effective(...deliveryKinds, ...returnKinds).filter(inPeriod(body))), body)
   const rows = (data as Sold[]).map((sold) => {
-    const sign = sold.bill.kind === 'returndetail' ? -1 : 1
+    const sign = returnKinds.some((kind) => kind === sold.bill.kind) ? -1 : 1
     const { sl, jhdj, jhje } = sold.line
     return { ...factsOf(sold), sl: sign * numberOf(sl), zhdj: numberOf(jhdj), zhje: sign * numberOf(jhje) }
   })
@@ -82,7 +83,7 @@ function deliveries(call: Call) {
 /** What was asked for, bought, received and installed for the lines of orders, by the ids of those lines */
 function preparations(company: Company) {
   const bought = purchasing(company)
-  const delivered = company.bills.effective('delivery', 'amountdelivery').flatMap(({ blocks }) => blocks.detail ?? [])
+  const delivered = company.bills.effective(...deliveryKinds).flatMap(({ blocks }) => blocks.detail ?? [])
   return (line: Row) => ({
     ...pick(bought.order(line), ['qgsl', 'cgsl', 'rksl']),
     azsl: sumOf(delivered.filter(({ dhmxid }) => dhmxid === line.mxid), ({ azsl }) => azsl),
@@ -122,14 +123,17 @@ function paymentsOf(company: Company) {
   const orderOf = (advance: Row) => isDeposit(advance) ? advance.xtdh : advance.gydh
   const advanced = new Map(groupBy(advances(company), orderOf).map((rows) => [orderOf(rows[0]!), rows]))
   const settled = new Map(receivables(company).map(({ ybid, jsysje }) => [ybid, jsysje]))
-  const delivered = new Map(groupBy(company.bills.effective('delivery'), ({ header }) => header.dhdId).map((bills) => [bills[0]!.header.dhdId, bills]))
+  // One delivery may serve several orders: each has its share of what was paid.
+  const delivered = company.bills.effective(...deliveryKinds).flatMap(({ id, header, blocks }) =>
+    (blocks.detail ?? []).map(({ dhdid, jhje }): [unknown, number] => [dhdid, header.zje ? settled.get(id) * numberOf(jhje) / header.zje : 0]))
+  const paidFor = new Map(groupBy(delivered, ([order]) => order).map((parts) => [parts[0]![0], sumOf(parts, ([, paid]) => paid)]))
   return ({ id, header }: Bill) => {
     const rows = advanced.get(header.xtdh) ?? []
     const sum = (some: Row[]) => sumOf(some, ({ ysje }) => ysje)
     const dhys = sum(rows.filter(isDeposit))
     // What was used of an advance is part of what is settled.
     const unused = sumOf(rows, ({ ysje, hxje }) => ysje - hxje)
-    return { dhys, ysje: clean(sum(rows) - dhys), paid: clean(unused + sumOf(delivered.get(id) ?? [], (delivery) => settled.get(delivery.id))) }
+    return { dhys, ysje: clean(sum(rows) - dhys), paid: clean(unused + (paidFor.get(id) ?? 0)) }
   }
 }
 

@@ -27,7 +27,7 @@ function fromRequest(request: ApprovalRequest, user: User, { users }: Company): 
   const decider = decision?.user ?? waiting.find((one) => one === user) ?? waiting[0] ?? nobody
   const [asked] = steps
   return {
-    id, bId, bType: billKinds[kind].bType!, bXtdh: header.xtdh, jsr: header.jsr ?? header.xm ?? header.zrr ?? '', bz: header.bz ?? header.zy ?? header.qjsy ?? '',
+    id, bId, bType: billKinds[kind].bType!, bXtdh: header.xtdh, jsr: header.jsr ?? header.xm ?? '', bz: header.bz ?? header.zy ?? header.qjsy ?? '',
     sqyy: asked.content, spyj: decision?.content ?? '', createTime: asked.time, createName: asked.user.realname, createUser: asked.user.username,
     approvalName: decider.realname, approvalUser: decider.username,
   }
@@ -35,7 +35,7 @@ function fromRequest(request: ApprovalRequest, user: User, { users }: Company): 
 
 function fromRecord({ id, kind, author, created, fields }: OfficeRecord): ToDo {
   return {
-    id, bId: id, bType: officeTypes[kind as 'plan'], bXtdh: fields.xtdh, jsr: author.realname, bz: fields.bz ?? '', sqyy: '', spyj: '', createTime: created,
+    id, bId: id, bType: officeTypes[kind as 'plan'], bXtdh: fields.xtdh, jsr: '', bz: fields.bz ?? '', sqyy: '', spyj: '', createTime: created,
     createName: author.realname, createUser: author.username, approvalName: '', approvalUser: '', field5: fields.sjr, field7: fields.cs,
   }
 }

@@ -183,8 +183,13 @@ const kinds = {
     endpoint: 'amountreturndetail', del: 'delete', rights: 'returnFormNumber', bType: 6, billType: 210,
   },
   allotment: {
-    name: '调拨单', prefix: 'DB', editor: '/pages/allotment/add_allotment', header: 'order', id: 'allotId',
+    name: '调拨单', twin: 'allotmentCost', prefix: 'DB', editor: '/pages/allotment/add_allotment', header: 'order', id: 'allotId',
     endpoint: 'allotment', rights: 'allotment', bType: 12, billType: 440,
+  },
+  /** The same bills, shown with what the goods cost */
+  allotmentCost: {
+    name: '成本调拨单', twin: 'allotment', prefix: 'DB', editor: '/pages/allotment/add_allotment?type=1', header: 'order', id: 'allotId',
+    endpoint: 'allotment', rights: 'allotmentCost', bType: 12, billType: 440,
   },
   dispatch: {
     name: '派车送货单', prefix: 'PC', editor: '/pages/dispatch/add_dispatch', header: 'order', id: 'dispatchId',
@@ -193,14 +198,17 @@ const kinds = {
   invent: {
     name: '盘点单', twin: 'amountinvent', prefix: 'PD', editor: '/pages/invent/add_invent', header: 'inventory', id: 'inventoryId',
     endpoint: 'invent', rights: 'Invent', bType: 8, billType: 360,
+    required: 'zrbm 责任部门',
   },
   amountinvent: {
     name: '数量盘点单', twin: 'invent', prefix: 'SP', editor: '/pages/amountinvent/add_invent', header: 'inventory', id: 'inventoryId',
     endpoint: 'invent', rights: 'InventNumber', bType: 8, billType: 360,
+    required: 'zrbm 责任部门',
   },
   scrap: {
     name: '报废单', prefix: 'BF', editor: '/pages/scrap/add_scrap', header: 'order', id: 'scrapId',
     endpoint: 'scrap', rights: 'scrap', bType: 11, billType: 90,
+    required: 'sqbm 申请部门',
   },
   payment: {
     name: '付款单', prefix: 'FK', editor: '/pages/payment/add_payment', header: 'order', id: 'paymentId',

@@ -361,6 +361,39 @@ export function rkcountshoopinfo<Line extends GoodsLine>(changed: Line, field: s
   return changed
 }
 
+// Stock counts: what was found (`goods_num`) less what the books say (`zmsl`), at a cost with 6 decimals.
+
+function countDifference(line: GoodsLine) {
+  const quantity = numberOf(line.goods_num)
+  line.yksl = Number(fixed(quantity - numberOf(line.zmsl), 2))
+  if (!isGiven(line.jhdj)) return
+  line.jhje = Number(fixed(quantity * Number(line.jhdj), 4))
+  line.ykje = Number(fixed(line.yksl * Number(line.jhdj), 4))
+}
+
+/** Keeps a line of a stock count consistent after the user has changed one field. */
+export function countinventory<Line extends GoodsLine>(changed: Line, field: string): Line {
+  const line: GoodsLine = changed
+  if (isText(line, field)) return changed
+  switch (field) {
+    case 'xs':
+    case 'ps':
+      if (countPackages(line, field, wholeOf)) countDifference(line)
+      break
+    case 'sl':
+      line.goods_num = rounded(numberOf(line.goods_num), 4)
+      packQuantity(line, line.goods_num)
+      countDifference(line)
+      break
+    case 'jhdj':
+      if (line.jhdj === '') break
+      line.jhdj = rounded(numberOf(line.jhdj), 6)
+      countDifference(line)
+      break
+  }
+  return changed
+}
+
 /** 加工: the priced quantity, the price or the amount of a processing entry was typed. */
 export function rkcountprocess<Entry extends GoodsLine>(changed: Entry, field: string): Entry {
   const entry: GoodsLine = changed

@@ -34,6 +34,8 @@ export interface RecordKind extends Requirements {
   saves?: string
   /** The action whose right enables and disables records, where it isn't `index:able` */
   enables?: string
+  /** Its records can't be disabled. */
+  alwaysEnabled?: true
   /** 附件: the kind of its attachments */
   billType?: number
 }
@@ -93,7 +95,7 @@ const kinds = {
   },
   standardprice: {
     name: '标准价格', editor: '/pages/standardprice/add_standardprice', header: 'standardprice', id: 'standardPriceId',
-    endpoint: 'standardprice', record: 'standardprice', askedBy: 'standardpriceId', flat: true, rights: 'standardprice', saves: 'create:save',
+    endpoint: 'standardprice', record: 'standardprice', askedBy: 'standardpriceId', flat: true, rights: 'standardprice', saves: 'create:save', alwaysEnabled: true,
     required: 'spbm 商品编码, spdj 商品等级, bzdj 标准单价',
     numbers: 'ckjj 采购参考进价, bzdj 销售标准单价, zdxj 销售最低限价, jzdj 家装单价, gcdj 工程单价, fxdja 分销单价A, fxdjb 分销单价B, fxdjc 分销单价C, fxdjd 分销单价D, '
       + 'fxdje 分销单价E, khdj 客户单价, khedj 考核单价, dhdj 调货单价, azdj 安装单价',

@@ -50,7 +50,8 @@ async function send(path: string, body: BodyInit, headers: HeadersInit = {}, lon
     const response = await fetch(settings.baseURL + path, {
       method: 'POST', body, headers, signal: patience(longest),
     })
-    const { code, data, total, message } = await response.json()
+    // A few endpoints call their data `rows`.
+    const { code, rows, data = rows, total, message } = await response.json()
     if (code === ReplyOk) return { ok: true, code, data: data as never, total, message }
     return { ok: false, code: code === '-1' ? ReplySessionInvalid : code, data, error: replyErrorText(data) }
   } catch {
@@ -107,12 +108,12 @@ export function post<E extends Endpoint>(endpoint: E, data: object = {}, key?: s
 export class Wish {
   private key = ''
 
-  /** Sends a try; an answer of any kind fulfils the wish, and the next one is another. */
+  /** Sends a try. Once it has succeeded, the next wish is another; after a refusal, an earlier try without an answer may still have to be replaced. */
   async try<T>(attempt: (key: string) => Promise<Reply<T>>): Promise<Reply<T>> {
     this.key ||= Array.from(crypto.getRandomValues(new Uint32Array(4)), (part) => part.toString(36)).join('')
     const reply = await attempt(this.key)
     if (isUnanswered(reply)) throw new Unanswered()
-    this.key = ''
+    if (done(reply)) this.key = ''
     return reply
   }
 }

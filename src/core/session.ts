@@ -158,3 +158,9 @@ export function newHandler(): { jsr: string, jsrId: Id } {
   const { upmsEmployeeFiles: employee, userinfo } = record
   return employee ? { jsr: employee.xm, jsrId: employee.employId } : { jsr: userinfo.realname, jsrId: userinfo.userId }
 }
+
+/** The user's department, the last level of their organisation: new bills begin with it. */
+export function ownDepartment(): { name: string, id: Id } {
+  const { organizationFullName = '', organizationId = '' } = session()?.userinfo ?? {}
+  return { name: organizationFullName.split('.').at(-1) || '请选择', id: organizationId }
+}

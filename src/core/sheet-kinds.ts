@@ -34,6 +34,11 @@ const kinds = {
     name: '加工类别', id: 'typeId', list: 'process_list_type', save: 'process_save', delete: 'process_delete', rights: 'processType',
     required: { jgmc: '请输入加工名称！', skdj: '请输入收客单价！', jgdj: '请输入加工单价！', jjdw: '请输入计价单位！' },
   },
+  frozen: {
+    name: '月度结转', id: 'frozenId', list: 'frozen_list', save: 'frozen_save', delete: 'frozen_del', rights: 'frozen',
+    codes: { create: 'upms:frozen:index:create', edit: 'upms:frozen:index:edit', save: 'upms:frozen:create:save', delete: 'upms:frozen:index:delete' },
+    required: { jzyd: '请输入结转月度！', jzjg: '请选择机构！', jzrqc: '请选择日期！', jzrqd: '请选择日期！' },
+  },
 } as const satisfies Record<string, Constants>
 
 export type SheetEndpoint = (typeof kinds)[keyof typeof kinds]['list' | 'save' | 'delete']

@@ -124,7 +124,11 @@ export const without = (filters: Filter[], ...labels: string[]) => filters.filte
 export const identityFilters = (client: object): Filter[] => [chooser('客户编码', 'khbm', '/pages/screen/xuanze', client), ...contactFilters()]
 
 /** What kind of customer it is, and who serves them */
-export function serviceFilters({ handler = false, designer = false } = {}): Filter[] {
+export function serviceFilters({ handler = false, designer = false }: {
+  /** Who has entered the bill, and what they are called if not 经手人 */
+  handler?: boolean | string
+  designer?: boolean
+} = {}): Filter[] {
   const salesDepartment = department('销售部门', 'xsbm')
   return [
     choice('销售渠道', 'xsqd', dictionary('销售渠道')),
@@ -132,7 +136,7 @@ export function serviceFilters({ handler = false, designer = false } = {}): Filt
     salesDepartment,
     ...salespeople(salesDepartment),
     ...designer ? [employee('驻店设计师', 'zdsjs', { kind: 'designers', within: salesDepartment })] : [],
-    ...handler ? [employee('经手人', 'jsr', { within: salesDepartment, hint: '请输入姓名' })] : [],
+    ...handler ? [employee(handler === true ? '经手人' : handler, 'jsr', { within: salesDepartment, role: '经手人', hint: '请输入姓名' })] : [],
   ]
 }
 

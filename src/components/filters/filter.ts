@@ -278,20 +278,24 @@ export class TypedChooserFilter extends ChooserFilter {
 
 /** On or off; sends whatever the server expects for the two. */
 export class SwitchFilter extends Filter {
-  on: boolean
+  /** Nothing yet where off is a choice too, and nobody has made one */
+  on: boolean | undefined
   key: string
-  private start: boolean
+  private start: boolean | undefined
   private values: [off: unknown, on: unknown]
+  private none: unknown
 
-  constructor(label: string, key: string, { start = false, values = [false, true] }: { start?: boolean, values?: [unknown, unknown] } = {}) {
+  /** `none` is what is sent until the switch is touched; without it that is off. */
+  constructor(label: string, key: string, { start = false, values = [false, true], none }: { start?: boolean, values?: [unknown, unknown], none?: unknown } = {}) {
     super(label)
     this.key = key
-    this.on = this.start = start
+    this.on = this.start = none === undefined ? start : undefined
     this.values = values
+    this.none = none
   }
 
   get shown() { return this.on === this.start ? '' : this.label }
-  query() { return { [this.key]: this.values[this.on ? 1 : 0] } }
+  query() { return { [this.key]: this.on === undefined ? this.none : this.values[this.on ? 1 : 0] } }
   clear() { this.on = this.start }
 }
 

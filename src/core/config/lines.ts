@@ -20,12 +20,16 @@ export const ordertypeOf = (path: string): number | undefined => (ordertype as R
 
 const directories = new Map(Object.entries(ordertype).map(([directory, type]) => [type as number, directory]))
 
+/** Kinds whose lines are edited on the pages of another one, and how these are told so */
+const shared: Record<string, [directory: string, query: string]> = {
+  purchasereturnNumber: ['purchasereturn', '?type=1'], allotmentCost: ['allotment', '?type=1'], amountinvent: ['invent', '?type=2'],
+}
+
 /** The pages that edit and show a line of a kind. */
 export function ordertypeurl(type: number | string): { add: string, show: string } | undefined {
   const kind = directories.get(Number(type))
   if (!kind) return
   if (kind === 'maintenanceParts') return { add: '/pages/maintenance/add_part_mx', show: '/pages/maintenance/show_part_mx' }
-  if (kind === 'purchasereturnNumber') return { add: '/pages/purchasereturn/add_shop_mx?type=1', show: '/pages/purchasereturn/show_shop_mx?type=1' }
-  const directory = kind === 'allotmentCost' ? 'allotment' : kind
-  return { add: `/pages/${directory}/add_shop_mx`, show: `/pages/${directory}/show_shop_mx` }
+  const [directory, query] = shared[kind] ?? [kind, '']
+  return { add: `/pages/${directory}/add_shop_mx${query}`, show: `/pages/${directory}/show_shop_mx${query}` }
 }

@@ -96,7 +96,7 @@ export const menus: Record<string, Record<string, MenuItem[]>> = {
       ['入库单', 'storage', 'tosend', 'entrybank/entrybank_list', 'entrybank/add_entrybank', '采购到货入库与费用分摊'],
       ['数量入库单', 'numberStorage', 'tosend', 'amountentrybank/amountentrybank_list', 'amountentrybank/add_amountentrybank', '只记数量的入库'],
       ['调拨单', 'allotment', 'exchange', 'allotment/allotment_list', 'allotment/add_allotment', '仓库之间调货'],
-      ['成本调拨单', 'allotmentCost', 'exchange', 'allotment/allotment_list', 'allotment/add_allotment', '带成本的调货'],
+      ['成本调拨单', 'allotmentCost', 'exchange', 'allotment/allotment_list', 'allotment/add_allotment?type=1', '带成本的调货'],
       ['盘点单', 'Invent', 'todo-list-o', 'invent/invent_list', 'invent/add_invent', '账面与实物核对'],
       ['数量盘点单', 'InventNumber', 'todo-list-o', 'amountinvent/invent_list', 'amountinvent/add_invent', '只核对数量'],
       ['报废单', 'scrap', 'delete-o', 'scrap/scrap_list', 'scrap/add_scrap', '破损与报废'],

@@ -15,7 +15,7 @@ export interface SharingStep {
   /** 联盟成员 */
   lmcy: string
   /** 操作时间, 操作类型 and 操作人 */
-  czsj: number
+  czsj: number | string
   czlx: string
   czr: string
   /** 跟踪状态 and 成交金额 */

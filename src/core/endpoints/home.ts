@@ -51,6 +51,5 @@ declare module './index' {
     standard_price_search: FoundGoods[]
     search_summary_list: { rows: FoundGoods[] }
     check_inventory_search: { rows: FoundGoods[] }
-    goosrecord_list: { data: FoundGoods[], total: number, imgurl?: string }
   }
 }

@@ -57,15 +57,18 @@ export class ProcessingLines extends Model {
   isdisabled = false
   private info_index = -1
   private lines: () => GoodsLine[]
+  private isOffered: (line: GoodsLine) => boolean
 
-  constructor(lines: () => GoodsLine[]) {
+  /** Processing is offered for lines that are marked for it, unless the bill says otherwise. */
+  constructor(lines: () => GoodsLine[], isOffered = ({ jg }: GoodsLine) => Boolean(jg)) {
     super()
     this.lines = lines
+    this.isOffered = isOffered
   }
 
   /** The lines to which processing can be added */
-  get shoplist() { return this.lines().filter(({ jg }) => jg) }
-  /** A line that is marked for processing isn't saved yet: entries couldn't say to which line they belong. */
+  get shoplist() { return this.lines().filter(this.isOffered) }
+  /** One of these lines isn't saved yet: entries couldn't say to which line they belong. */
   get issave() { return this.shoplist.some(({ mxid }) => !mxid) }
   get machiningsum() { return sumOf(this.list, ({ machining }) => machining.jgje) }
 
@@ -102,7 +105,8 @@ export class ProcessingLines extends Model {
   /** All goods lines go. */
   clear() { this.drop(() => true) }
 
-  private drop(isGone: (entry: ProcessedLine) => boolean) {
+  /** Removes some entries; those that are saved go with the next save. */
+  drop(isGone: (entry: ProcessedLine) => boolean) {
     const gone = this.list.filter(isGone)
     this.list = this.list.filter((entry) => !gone.includes(entry))
     this.delid.push(...gone.flatMap(({ machining }) => machining.mxid || []))

@@ -11,9 +11,8 @@ interface DeliveredLine extends SalesLine {
   dhrq: string
 }
 
-const prices = ['jk', 'jhdj', 'jhje'] as const
 /** What was agreed in the order stays as it is. */
-const agreed: string[] = [...prices, 'xslb']
+const agreed = ['jk', 'jhdj', 'jhje', 'xslb']
 const isOrdered = ({ dhdh }: DeliveredLine) => !isEmpty(dhdh)
 const unlessOrdered = ([fails, message]: LineCheck<DeliveredLine>): LineCheck<DeliveredLine> => [(line) => !isOrdered(line) && fails(line), message]
 
@@ -49,21 +48,14 @@ export class DeliveryLine extends PricedLineEditor<DeliveredLine> {
   }
 }
 
-/** 数量出库明细: its prices are there, but nobody sees them. */
+/** 数量出库明细 */
 export class QuantityDeliveryLine extends DeliveryLine {
   name = '数量出库'
-  showsStandard = false
 
   constructor() {
     super()
-    this.rows = this.rows.filter(({ field }) => !prices.some((price) => price === field))
+    this.hideMoney()
   }
 
-  get amount() { return undefined }
   isClosed(row: LineField) { return row.field === 'xslb' ? this.readonly : super.isClosed(row) }
-
-  load() {
-    super.load()
-    for (const field of prices) if (isEmpty(this.shopinfo[field])) this.shopinfo[field] = 0
-  }
 }

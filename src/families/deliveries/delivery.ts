@@ -108,7 +108,7 @@ export abstract class Delivery extends SalesBill {
   get actions(): EditorAction[] {
     if (!this.isDraft || !this.isReserved) return super.actions
     const release = this.mayReserve ? [{ label: '取消占货', run: () => this.onkczh(2) }] : []
-    return [...release, ...super.actions.filter(({ run }) => run !== this.save)]
+    return [...release, ...super.actions.filter(({ run }) => run !== this.save).map((action) => ({ ...action, main: action.run === this.commit }))]
   }
 
   get more(): MenuAction[] {

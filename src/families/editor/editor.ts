@@ -141,6 +141,13 @@ export abstract class Editor extends Page {
     for (const field of Object.keys(this.czrecord) as (keyof OperationRecord)[]) this.czrecord[field] = String(record[field] ?? '')
   }
 
+  /** Fills something in that the user would have to: that is no change. */
+  protected byItself(fill: () => void) {
+    const wasAltered = this.verify_alter()
+    fill()
+    if (!wasAltered) this.savedBody = JSON.stringify(this.body())
+  }
+
   /** Whether a save would send anything else than the server has. */
   verify_alter(): boolean { return JSON.stringify(this.body()) !== this.savedBody }
 

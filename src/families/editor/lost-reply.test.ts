@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { logInAs, startBackend, until } from '../../../server/testing'
+import { logInAs, loseReply, startBackend, until } from '../../../server/testing'
 import type AddOrder from '@/pages/dinhuo/add_order'
 import { read, write } from '@/phone/store'
 import { feedback } from '@/shell/feedback'
@@ -8,16 +8,6 @@ import { open } from '@/shell/stack'
 
 let backend: Backend
 let page: AddOrder
-
-/** The server gets a request and answers it, but the answer is lost on the way. */
-function loseReply(endpoint: string) {
-  globalThis.fetch = async (input, options) => {
-    const answer = await backend.fetch(input, options)
-    if (!String(input).includes(endpoint)) return answer
-    globalThis.fetch = backend.fetch
-    throw new TypeError('connection lost')
-  }
-}
 
 beforeEach(async () => {
   backend = startBackend()
@@ -37,7 +27,7 @@ const orders = () => backend.company.bills.of('dinhuo').filter(({ header }) => h
 const quantities = () => orders()[0]!.blocks.detail!.map(({ sl }) => Number(sl))
 
 test('an order whose reply was lost is there once, with what was typed before the second try', async () => {
-  loseReply('dihou_save')
+  loseReply(backend, 'dihou_save')
   await page.save()
   expect(feedback.toast).toContain('没有收到')
   page.orderdetail.list[0]!.goods_num = 12
@@ -55,7 +45,7 @@ test.each([true, false])('lines and a deposit added to a saved order are there o
   await page.account.bcysbtn()
   page.account.list[0]!.jsje = 50
   page.account.shown = false
-  loseReply('dihou_save')
+  loseReply(backend, 'dihou_save')
   await page.save()
   page.removeLine(page.orderdetail.list.at(-1)!)
   await page.save()
@@ -64,10 +54,10 @@ test.each([true, false])('lines and a deposit added to a saved order are there o
 
 test('an order that took effect unseen is shown as it is', async () => {
   await page.save()
-  loseReply('dihou_commit')
+  loseReply(backend, 'dihou_commit')
   await page.commit()
   expect([page.order.lczt, page.busy]).toEqual(['生效', false])
-  loseReply('dihou_rollback')
+  loseReply(backend, 'dihou_rollback')
   await page.rollback()
   await page.commit()
   expect(page.order.lczt).toBe('生效')

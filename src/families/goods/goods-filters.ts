@@ -19,3 +19,9 @@ export const goodsQuery = (filters: Record<string, unknown>) => ({
   ...Object.fromEntries(Object.entries(filters).map(([key, value]) => [key, value ?? ''])),
   ...session()?.distributor && { isfenxiao: true },
 })
+
+/** Rows of goods lie within the reply, with the address before their pictures beside them. */
+export function readGoods<Row extends object>(data: unknown): { rows: (Row & { imgurl?: string })[], total: number } {
+  const { data: rows, total, imgurl } = data as { data: Row[], total: number, imgurl?: string }
+  return { rows: rows.map((row) => ({ imgurl, ...row })), total }
+}

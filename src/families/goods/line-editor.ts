@@ -7,7 +7,7 @@ import { formatNum, numberOf } from '@/core/numbers'
 import { post } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
-import { back, open } from '@/shell/stack'
+import { back, below, open } from '@/shell/stack'
 import LineEditorView from './LineEditorView.vue'
 
 /** A row of a line editor. Leaving a typed figure runs the arithmetic for `counts`, or for the field itself. */
@@ -23,6 +23,8 @@ export interface LineField {
   options?: string
   /** Opens a page that fills the field */
   pick?: () => unknown
+  /** Takes away what was picked */
+  clear?: () => unknown
   /** Shown only */
   readonly?: boolean
 }
@@ -62,7 +64,9 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   protected startQuantity = 1
   /** The line can only be looked at. */
   readonly = false
-  /** What can still be changed while the bill is under review */
+  /** What else stands with the first rows */
+  protected leading: string[] = []
+  /** What can still change while the bill is under review; that stands first then. */
   protected openFields: string[] = []
   private isUnderReview = false
 
@@ -97,6 +101,12 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   /** How money is written; purchases have finer prices. */
   money(amount: unknown): unknown { return formatNum(amount) }
 
+  /** The bill that the line is for. The goods chooser may lie between. */
+  protected get bill() { return this.below?.shoplist ? below(this, 2) as typeof this.below : this.below }
+
+  /** Another choice was made in a row, or another text typed. */
+  changed(_field: string): unknown { return }
+
   /** What a line that was never saved starts with */
   protected setNew(_handed: GoodsLine) { return }
 
@@ -120,10 +130,12 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   get firstRows() { return this.rows.filter(this.isFirst) }
   get otherRows() { return this.readonly ? [] : this.rows.filter((row) => !this.isFirst(row)) }
 
-  private isFirst({ field, kind }: LineField): boolean {
+  private isFirst(row: LineField): boolean {
+    const { field, kind } = row
     const value = this.shopinfo[field]
     if (this.readonly) return kind === 'quantity' || !(isUnchosen(value) || value === 0)
-    return kind === 'quantity' || firstFields.has(field) || this.missed.has(field)
+    if (this.isUnderReview) return kind === 'quantity' || !this.isClosed(row)
+    return kind === 'quantity' || firstFields.has(field) || this.leading.includes(field) || this.missed.has(field)
   }
 
   /** Whether a row only shows its value now */

@@ -10,7 +10,7 @@ export abstract class MoneyBill extends BillEditor {
   account = new SettlementAccounts()
   performance?: PerformanceSplit
 
-  /** The field of the header that holds the money, and what it is called */
+  /** The field of the header that holds the money, and what is done with it: 收款 */
   abstract readonly money: [field: string, label: string]
   /** What the money is compared with, if there is anything: what that is called, and its amount */
   abstract readonly due?: [label: string, amount: number | string]

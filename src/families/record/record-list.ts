@@ -32,8 +32,9 @@ export abstract class RecordList<Row extends object> extends TickList<Row> {
   get actions(): BatchAction[] {
     const [on, off] = this.states
     const right = enableRight(this.kind)
-    return [
-      { label: '删除', right: this.right('delete'), danger: true, run: this.del },
+    const del = { label: '删除', right: this.right('delete'), danger: true, run: this.del }
+    return this.kind.alwaysEnabled ? [del] : [
+      del,
       { label: off, right, run: () => this.using(false) },
       { label: on, right, run: () => this.using(true) },
     ]

@@ -14,7 +14,7 @@ export default class AddAdvance extends MoneyBill {
   kind = billKinds.advancereceived
   maps = maps
   protected replyField = 'payment'
-  money: [string, string] = ['ysje', '预收金额']
+  money: [string, string] = ['ysje', '预收']
 
   order = {
     paymentId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), zy: '',

@@ -6,7 +6,7 @@ import type { Id } from '@/core/id'
 import { unchosen } from '@/core/input'
 import { isBuilt } from '@/core/menu-tree'
 import { recordKinds, recordRight } from '@/core/record-kinds'
-import { jurisdiction, session } from '@/core/session'
+import { jurisdiction, ownDepartment } from '@/core/session'
 import { checkRecord, checkTexts } from '@/core/validator'
 import { generate } from '@/families/bill/generate'
 import type { Values } from '@/families/editor/editor'
@@ -77,8 +77,8 @@ export default class CustomerEditor extends RecordEditor {
 
   /** Whoever enters a customer sells to them. */
   private takeDepartment() {
-    const { organizationId: xsbmId, organizationFullName } = session()!.userinfo
-    Object.assign(this.client, { xsbmId, xsbm: organizationFullName.split('.').at(-1) || unchosen })
+    const { name: xsbm, id: xsbmId } = ownDepartment()
+    Object.assign(this.client, { xsbmId, xsbm })
   }
 
   protected fill(record: Values, data: Values) {

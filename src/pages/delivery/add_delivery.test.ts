@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import type { Bill, Row } from '../../../server/core/bill-store'
 import { customerOf } from '../../../server/core/customers'
-import { loaded, logInAs, startBackend, until } from '../../../server/testing'
+import { loaded, logInAs, loseReply, startBackend, until } from '../../../server/testing'
 import { getNowDay } from '@/core/dates'
 import { post } from '@/core/request'
 import { writeInto } from '@/core/write-back'
@@ -115,13 +115,7 @@ test('an advance pays a delivery once, whatever becomes of the replies, and no m
   chooser.tap(chooser.list.rows.find(({ xtdh }) => xtdh === advance.header.xtdh)!)
   expect(page.verifyys.bchxje).toBe(666.6)
 
-  const { fetch } = backend
-  globalThis.fetch = async (input, options) => {
-    const reply = await fetch(input, options)
-    if (!String(input).includes('saveverifys')) return reply
-    globalThis.fetch = fetch
-    throw new TypeError('lost')
-  }
+  loseReply(backend, 'saveverifys')
   await page.verifys.store()
   page.verifyys.bchxje = 300
   await Promise.all([page.verifys.store(), page.verifys.store()])

@@ -5,7 +5,7 @@ const fee = (field: string, label: string): LineField => ({ field, label, kind: 
 
 /** 入库明细: what comes in, what it cost, and its share of freight and fees */
 export default class PricedStorageLineEditor extends StorageLineEditor {
-  protected openFields = ['jk', 'cgdj', 'cgje', 'yf', 'zxf', 'qtfy', 'sm']
+  protected openFields = ['jk', 'cgdj', 'cgje', 'yf', 'zxf', 'qtfy', 'rkdj', 'rkje', 'sm']
   rows: LineField[] = [
     this.quantity(), ...this.packages(), this.sets(), ...this.prices(), this.grade(), this.batch(), this.category(), ...this.place(),
     fee('yf', '运费'), fee('zxf', '装卸费'), fee('qtfy', '其他费用'),

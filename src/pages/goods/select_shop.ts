@@ -1,6 +1,6 @@
 import type { GoodsRow } from '@/core/endpoints/catalogue'
 import { Chooser } from '@/families/chooser/chooser'
-import { enabledOnly, goodsDrawer, goodsQuery, goodsTabs } from '@/families/goods/goods-filters'
+import { enabledOnly, goodsDrawer, goodsQuery, goodsTabs, readGoods } from '@/families/goods/goods-filters'
 
 /** 选择商品 by which a report is narrowed: all goods, without a bill and its prices */
 export default class SelectGoods extends Chooser<GoodsRow> {
@@ -11,10 +11,7 @@ export default class SelectGoods extends Chooser<GoodsRow> {
   filters = [...goodsDrawer(), enabledOnly()]
 
   body() { return { ...goodsQuery(super.body()), type: 1 } }
-  read({ data }: { data: unknown }) {
-    const { data: rows, total } = data as { data: GoodsRow[], total: number }
-    return { rows, total }
-  }
+  read({ data }: { data: unknown }) { return readGoods<GoodsRow>(data) }
 
   idOf(row: GoodsRow) { return row.goodsId }
   card({ spmc, spbm }: GoodsRow) { return { title: spmc, subtitle: spbm } }

@@ -25,16 +25,12 @@ const price = 80
 beforeEach(async () => {
   backend = startBackend()
   await logInAs('admin')
-  console.log('step', Math.round(performance.now()), "await logInAs('admin')")
   const { bills, newId, suppliers } = backend.company
   const { header, blocks } = bills.effective('dinhuo')[0]!
-  console.log('step', Math.round(performance.now()), "const { header, blocks } = bills.effective('dinhuo')[0]!")
   const [known] = blocks.detail as [Row]
   line = { ...known, mxid: newId(), spbm: '100001', spmc: '云境灰', spgg: '800*800', dw: '片', bzgg: 3, fzgg: 1, pc: 'NEU1', spdj: '优等品', sl: 100, qxsl: '', shrq: '' }
   order = bills.add('dinhuo', { ...header, lczt: '生效', khmc: '等砖的客户' }, { detail: [line] })
-  console.log('step', Math.round(performance.now()), "order = bills.add('dinhuo', { ...header, lczt: '生效', khmc: '")
   maker = suppliers.find(({ gysmc }) => gysmc.startsWith('东麓'))!
-  console.log('step', Math.round(performance.now()), "maker = suppliers.find(({ gysmc }) => gysmc.startsWith('东麓')")
   stack.splice(0)
 })
 
@@ -51,69 +47,42 @@ async function visit<Page>(address: string, query: object = {}): Promise<Page> {
 
 async function finish(page: { save: () => unknown, commit: () => unknown, header: Row }) {
   await page.save()
-  console.log('step', Math.round(performance.now()), 'await page.save()')
   expect([feedback.toast, page.header.lczt]).toEqual(['保存成功！', '制订'])
-  console.log('step', Math.round(performance.now()), "expect([feedback.toast, page.header.lczt]).toEqual(['保存成功！',")
   await page.commit()
-  console.log('step', Math.round(performance.now()), 'await page.commit()')
   expect(page.header.lczt).toBe('生效')
-  console.log('step', Math.round(performance.now()), "expect(page.header.lczt).toBe('生效')")
 }
 
 async function request(quantity: number): Promise<AddRequisition> {
   const page = await visit<AddRequisition>('/pages/requisition/add_requisition')
-  console.log('step', Math.round(performance.now()), "const page = await visit<AddRequisition>('/pages/requisition")
   page.changeBasis('订货单号')
-  console.log('step', Math.round(performance.now()), "page.changeBasis('订货单号')")
   const lines = await visit<ChooseOrderLines>('/pages/requisition/choose_dinhuo_mx', { enterindex: 2 })
-  console.log('step', Math.round(performance.now()), "const lines = await visit<ChooseOrderLines>('/pages/requisit")
   expect(lines.chosen).toEqual([])
-  console.log('step', Math.round(performance.now()), 'expect(lines.chosen).toEqual([])')
   lines.searchinfo = order.header.xtdh
-  console.log('step', Math.round(performance.now()), 'lines.searchinfo = order.header.xtdh')
   await lines.search()
-  console.log('step', Math.round(performance.now()), 'await lines.search()')
   lines.tap(lines.list.rows[0]!)
-  console.log('step', Math.round(performance.now()), 'lines.tap(lines.list.rows[0]!)')
   lines.confirm()
-  console.log('step', Math.round(performance.now()), 'lines.confirm()')
   page.orderdetail.list[0]!.goods_num = quantity
-  console.log('step', Math.round(performance.now()), 'page.orderdetail.list[0]!.goods_num = quantity')
   await finish(page)
-  console.log('step', Math.round(performance.now()), 'await finish(page)')
   return page
 }
 
 /** Buys all that is open of the lines behind a list of source bills. */
 async function buy(basis: string, number: string, quantity: number): Promise<AddPurchase> {
   const page = await visit<AddPurchase>('/pages/purchase/add_purchase')
-  console.log('step', Math.round(performance.now()), "const page = await visit<AddPurchase>('/pages/purchase/add_p")
   page.changeBasis(basis)
-  console.log('step', Math.round(performance.now()), 'page.changeBasis(basis)')
   Object.assign(page.client, { gysbm: maker.gysbm, gysmc: maker.gysmc })
-  console.log('step', Math.round(performance.now()), 'Object.assign(page.client, { gysbm: maker.gysbm, gysmc: make')
   const bills = await page.chooseSource() as unknown as ChooseOrderLines
   bills.searchinfo = number
   await loaded(bills)
-  console.log('step', Math.round(performance.now()), 'await loaded(bills)')
   await bills.search()
-  console.log('step', Math.round(performance.now()), 'await bills.search()')
   const lines = await (bills.tap(bills.list.rows[0]!) as unknown as Promise<ChooseOrderLines>)
-  console.log('step', Math.round(performance.now()), 'const lines = await (bills.tap(bills.list.rows[0]!) as unkno')
   await loaded(lines)
-  console.log('step', Math.round(performance.now()), 'await loaded(lines)')
   expect(lines.chosen).toHaveLength(1)
-  console.log('step', Math.round(performance.now()), 'expect(lines.chosen).toHaveLength(1)')
   lines.confirm()
-  console.log('step', Math.round(performance.now()), 'lines.confirm()')
   await until(() => expect(inFront()).toBe(page))
-  console.log('step', Math.round(performance.now()), 'await until(() => expect(inFront()).toBe(page))')
   expect([page.purchase.gldh, page.orderdetail.list.map(({ goods_num }) => goods_num)]).toEqual([number, [quantity]])
-  console.log('step', Math.round(performance.now()), 'expect([page.purchase.gldh, page.orderdetail.list.map(({ goo')
   Object.assign(page.orderdetail.list[0]!, { jhdj: price, jhje: price * quantity })
-  console.log('step', Math.round(performance.now()), 'Object.assign(page.orderdetail.list[0]!, { jhdj: price, jhje')
   await finish(page)
-  console.log('step', Math.round(performance.now()), 'await finish(page)')
   return page
 }
 
@@ -121,67 +90,41 @@ async function buy(basis: string, number: string, quantity: number): Promise<Add
 function standing() {
   const { company } = backend
   const lying = stockLevels(company).filter(({ pc }) => pc === 'NEU1')
-  console.log('step', Math.round(performance.now()), 'const lying = stockLevels(company).filter(({ pc }) => pc ===')
   const owed = (code: string) => owedBy(payableLedger(company).filter(({ gysbm }) => gysbm === code))
-  console.log('step', Math.round(performance.now()), 'const owed = (code: string) => owedBy(payableLedger(company)')
   const sum = (figure: 'balance' | 'coming') => lying.reduce((total, level) => total + level[figure], 0)
-  console.log('step', Math.round(performance.now()), "const sum = (figure: 'balance' | 'coming') => lying.reduce((")
   return { open: purchasing(company).order(line).cgwglsl, stock: sum('balance'), coming: sum('coming'), maker: owed(maker.gysbm), carrier: owed('GYS-CARRIER') }
 }
 
 test('what a customer waits for is requested, bought, partly cancelled, received and partly sent back, and all of it can be undone', async () => {
   const before = standing()
-  console.log('step', Math.round(performance.now()), 'const before = standing()')
   expect(before).toMatchObject({ open: 100, stock: 0, coming: 0, carrier: 0 })
-  console.log('step', Math.round(performance.now()), 'expect(before).toMatchObject({ open: 100, stock: 0, coming: ')
   const requisition = await request(40)
-  console.log('step', Math.round(performance.now()), 'const requisition = await request(40)')
   const purchase = await buy('订货单号', order.header.xtdh, 60)
-  console.log('step', Math.round(performance.now()), "const purchase = await buy('订货单号', order.header.xtdh, 60)")
   const requested = await buy('请购单号', requisition.order.xtdh, 40)
-  console.log('step', Math.round(performance.now()), "const requested = await buy('请购单号', requisition.order.xtdh, ")
   expect(standing()).toMatchObject({ open: 0, coming: 100 })
-  console.log('step', Math.round(performance.now()), 'expect(standing()).toMatchObject({ open: 0, coming: 100 })')
 
   await open('/pages/purchase/add_purchase', { id: purchase.id })
-  console.log('step', Math.round(performance.now()), "await open('/pages/purchase/add_purchase', { id: purchase.id")
   const cancelling = await visit<CancelPurchaseLines>('/pages/purchase/cancel_purchase_mx', { id: purchase.id, type: 3 })
-  console.log('step', Math.round(performance.now()), "const cancelling = await visit<CancelPurchaseLines>('/pages/")
   cancelling.calculate(cancelling.list.rows[0]!, '10')
-  console.log('step', Math.round(performance.now()), "cancelling.calculate(cancelling.list.rows[0]!, '10')")
   await cancelling.saveDetail()
-  console.log('step', Math.round(performance.now()), 'await cancelling.saveDetail()')
   expect(feedback.toast).toBe('取消成功！')
-  console.log('step', Math.round(performance.now()), "expect(feedback.toast).toBe('取消成功！')")
   expect(standing()).toMatchObject({ open: 10, coming: 90 })
-  console.log('step', Math.round(performance.now()), 'expect(standing()).toMatchObject({ open: 10, coming: 90 })')
 
   const { data: { storageId } } = await post('purchase_generateStorage', { purchaseId: purchase.id }) as { data: { storageId: number } }
   const storage = backend.company.bills.find('entrybank', storageId)!
-  console.log('step', Math.round(performance.now()), "const storage = backend.company.bills.find('entrybank', stor")
   expect(storage.blocks.detail!.map(({ sl, cgje }) => [sl, cgje])).toEqual([[50, 50 * price]])
-  console.log('step', Math.round(performance.now()), 'expect(storage.blocks.detail!.map(({ sl, cgje }) => [sl, cgj')
   Object.assign(storage.header, { ysbm: 'GYS-CARRIER', ysgs: '承运', zyf: 100 })
-  console.log('step', Math.round(performance.now()), "Object.assign(storage.header, { ysbm: 'GYS-CARRIER', ysgs: '")
   expect((await post('purchase_generateStorage', { purchaseId: purchase.id })).ok).toBe(false)
-  console.log('step', Math.round(performance.now()), "expect((await post('purchase_generateStorage', { purchaseId:")
   for (const step of ['entrepot_wlsh', 'entrepot_cwsh'] as const) expect(await post(step, { ids: storageId })).toMatchObject({ ok: true })
 
   const back = await visit<AddPurchaseReturn>('/pages/purchasereturn/add_return')
-  console.log('step', Math.round(performance.now()), "const back = await visit<AddPurchaseReturn>('/pages/purchase")
   Object.assign(back.client, { gysbm: maker.gysbm, gysmc: maker.gysmc })
-  console.log('step', Math.round(performance.now()), 'Object.assign(back.client, { gysbm: maker.gysbm, gysmc: make')
   const { ckbm, ckmc, cwmc } = storage.blocks.detail![0]!
-  console.log('step', Math.round(performance.now()), 'const { ckbm, ckmc, cwmc } = storage.blocks.detail![0]!')
   back.orderdetail.list = [{ ...line, mxid: '', ckbm, ckmc, cwmc, goods_num: 5, jhdj: price, jhje: 5 * price } as never]
   await finish(back)
-  console.log('step', Math.round(performance.now()), 'await finish(back)')
   expect(standing()).toEqual({ open: 10, stock: 45, coming: 40, maker: before.maker + 45 * price, carrier: 100 })
-  console.log('step', Math.round(performance.now()), 'expect(standing()).toEqual({ open: 10, stock: 45, coming: 40')
   await purchase.initialize(purchase.id)
-  console.log('step', Math.round(performance.now()), 'await purchase.initialize(purchase.id)')
   expect([purchase.purchase.rkzt, purchase.cancelInfo.cancelnumber]).toEqual(['全部入库', 10])
-  console.log('step', Math.round(performance.now()), 'expect([purchase.purchase.rkzt, purchase.cancelInfo.cancelnu')
 
   // Nothing is taken back under what was made of it.
   const refused = await Promise.all([
@@ -191,21 +134,13 @@ test('what a customer waits for is requested, bought, partly cancelled, received
     expect.stringMatching(/已被请购单.+使用/), expect.stringMatching(/已被采购单.+使用/), expect.stringMatching(/已被入库单.+使用/),
   ])
   await back.rollback()
-  console.log('step', Math.round(performance.now()), 'await back.rollback()')
   for (const step of ['entrepot_cwht', 'entrepot_wlht', 'entrepot_delete'] as const) expect(await post(step, { ids: storageId, storageId })).toMatchObject({ ok: true })
   const rolling = purchase.rollback()
-  console.log('step', Math.round(performance.now()), 'const rolling = purchase.rollback()')
   await answer()
-  console.log('step', Math.round(performance.now()), 'await answer()')
   await rolling
   await requested.rollback()
-  console.log('step', Math.round(performance.now()), 'await requested.rollback()')
   await post('purchase_del', { ids: [purchase.id, requested.id].join('-') })
-  console.log('step', Math.round(performance.now()), "await post('purchase_del', { ids: [purchase.id, requested.id")
   await requisition.rollback()
-  console.log('step', Math.round(performance.now()), 'await requisition.rollback()')
   await post('requisition_del', { ids: requisition.id })
-  console.log('step', Math.round(performance.now()), "await post('requisition_del', { ids: requisition.id })")
   expect(standing()).toEqual(before)
-  console.log('step', Math.round(performance.now()), 'expect(standing()).toEqual(before)')
 })

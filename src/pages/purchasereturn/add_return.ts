@@ -22,14 +22,15 @@ export default class AddPurchaseReturn extends GoodsBill<PurchaseLine> {
     bz: '',
   }
   client = newSupplier()
+  showsMoney = true
   targets: FollowUp[] = [{ name: '付款单', endpoint: 'purchase_return_generatePayment', id: 'paymentId', page: '/pages/payment/add_payment', by: 'id' }]
 
-  get showsMoney() { return this.kind === billKinds.purchasereturn }
   get ordertype() { return this.showsMoney ? ordertype.purchasereturn : ordertype.purchasereturnNumber }
   protected get offeredTargets() { return this.showsMoney && jurisdiction('upms:purchasereturn:create:create_other') ? super.offeredTargets : [] }
 
   load(query: Query) {
-    if (query.type === '1') this.kind = billKinds.purchasereturnNumber
+    this.showsMoney = query.type !== '1'
+    if (!this.showsMoney) this.kind = billKinds.purchasereturnNumber
     return super.load(query)
   }
 

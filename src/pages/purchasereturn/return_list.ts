@@ -25,17 +25,19 @@ export default class PurchaseReturns extends BillList<ReturnRow> {
   kind = billKinds.purchasereturn
   hint = '搜索单号、备注'
   client = { gysbm: unchosen }
+  private showsMoney = true
   tabs = [dates('kdstartdate', 'kdenddate'), state(), choice('退款', 'tkzt', tkztinfo)]
   filters = [supplierFilter(this.client), employee('经手人', 'jsr'), text('备注', 'bz')]
 
   load(query: Query) {
-    if (query.name === billKinds.purchasereturnNumber.name) this.kind = billKinds.purchasereturnNumber
+    this.showsMoney = query.name !== billKinds.purchasereturnNumber.name
+    if (!this.showsMoney) this.kind = billKinds.purchasereturnNumber
     return super.load(query)
   }
 
   card({ gysmc, gysbm, zje, tkzt, lczt, xtdh, zbdh, jsr, bz }: ReturnRow): Card {
     return {
-      title: gysmc, subtitle: gysbm, figure: this.kind === billKinds.purchasereturn ? `￥${formatJhNum(zje)}` : '', tags: [tkzt], state: lczt, note: bz,
+      title: gysmc, subtitle: gysbm, figure: this.showsMoney ? `￥${formatJhNum(zje)}` : '', tags: [tkzt], state: lczt, note: bz,
       details: [['系统单号', xtdh], ['自编单号', zbdh], ['经手人', jsr]],
     }
   }

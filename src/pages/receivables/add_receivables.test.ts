@@ -39,7 +39,7 @@ const draft = () => backend.company.bills.of('receivables').find(({ header }) =>
 /** A customer who owes something for a delivery */
 const debtor = () => {
   const paid = new Set(backend.company.bills.of('receivables').flatMap(({ blocks }) => blocks.writeoff!.map((row) => row.ydId)))
-  return backend.company.bills.of('delivery').find(({ id }) => !paid.has(id))!
+  return backend.company.bills.effective('delivery').find(({ id }) => !paid.has(id))!
 }
 
 async function pay(amount: number | string) {

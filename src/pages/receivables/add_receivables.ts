@@ -17,7 +17,7 @@ export default class AddReceivables extends SettlingBill<WriteOffRow, AdvanceRow
   maps = maps
   protected replyField = 'upmsReceivablesForm'
   protected documents = '/pages/receivables/choose_bill'
-  money: [string, string] = ['skje', '收款金额']
+  money: [string, string] = ['skje', '收款']
 
   order = { receivablesId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), zy: '' }
   /** `qfdz` 区分地址: only documents of the one delivery address are settled. */

@@ -5,7 +5,7 @@ import type { Id } from '@/core/id'
 import { sent } from '@/core/input'
 import { newHandler } from '@/core/session'
 import { checkRecord } from '@/core/validator'
-import { BillEditor } from '@/families/bill/bill-editor'
+import { BillEditor, type SaveBody } from '@/families/bill/bill-editor'
 import type { Values } from '@/families/editor/editor'
 import { open } from '@/shell/stack'
 
@@ -46,7 +46,7 @@ export default class AddReport extends BillEditor {
 
   protected master() { return { ...this.order, ...Object.fromEntries(Object.entries(this.client).map(([field, value]) => [field, sent(value)])) } }
   protected slaves() { return {} }
-  body() { return { master: this.master() } as ReturnType<BillEditor['body']> }
+  protected send({ master }: SaveBody) { return super.send({ master }) }
   protected check() { return checkRecord(this.kind, { ...this.order, ...this.client }) }
 
   get isEarly() { return this.order.bblx === reportKinds[0] }

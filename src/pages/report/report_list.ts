@@ -17,7 +17,7 @@ export default class ReportList extends BillList<Report> {
   kind = billKinds.report
   hint = '搜索单号、客户、备注'
   tabs = [dates('kdrqFrom', 'kdrqTo'), state(), choice('类型', 'bblx', ['事前报备', '事中报备', '事后报备'])]
-  filters = [...customerFilters(this.client, { handler: true }), text('备注', 'bz')]
+  filters = [...customerFilters(this.client, { handler: '报备人' }), text('备注', 'bz')]
 
   card(row: Report) {
     const { xtdh, xsbm, hbmc, bbr, bblx, bz: note } = row

@@ -1,16 +1,10 @@
 import { billKinds } from '@/core/bill-kinds'
 import { getNowDay } from '@/core/dates'
 import { unchosen } from '@/core/input'
-import { newHandler, session } from '@/core/session'
+import { newHandler, ownDepartment } from '@/core/session'
 import { CancellableBill } from '@/families/bill/cancellable-bill'
 import type { Values } from '@/families/editor/editor'
 import { open } from '@/shell/stack'
-
-/** The department of the user */
-function ownDepartment() {
-  const { organizationFullName = '', organizationId = '' } = session()?.userinfo ?? {}
-  return { qgbm: organizationFullName.split('.').at(-1)!, qgbmId: organizationId }
-}
 
 /** 请购单: goods that a department asks to be bought */
 export default class AddRequisition extends CancellableBill {
@@ -26,7 +20,7 @@ export default class AddRequisition extends CancellableBill {
     gldh: unchosen,
     bz: '',
     /** 请购部门 */
-    ...ownDepartment(),
+    qgbm: ownDepartment().name, qgbmId: ownDepartment().id,
     /** 请购人 */
     qgr: newHandler().jsr,
   }

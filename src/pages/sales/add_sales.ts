@@ -1,15 +1,11 @@
 import { billKinds } from '@/core/bill-kinds'
 import { getNowDay } from '@/core/dates'
 import type { Id } from '@/core/id'
-import { unchosen } from '@/core/input'
-import { newHandler, session } from '@/core/session'
+import { newHandler, ownDepartment } from '@/core/session'
 import { BillEditor } from '@/families/bill/bill-editor'
 import type { Values } from '@/families/editor/editor'
 import { open } from '@/shell/stack'
 import { newTargetRow, TargetRows, type TargetRow } from './target-rows'
-
-/** The user's department: the last level of their organisation */
-const ownDepartment = () => session()?.userinfo.organizationFullName.split('.').at(-1) || unchosen
 
 /** 销售目标: what each of some people is to reach in a period */
 export default class AddSales extends BillEditor {
@@ -23,7 +19,7 @@ export default class AddSales extends BillEditor {
     ksrq: '', jsrq: '',
     bz: '',
     /** 责任部门 and 责任人, who has no id here */
-    zrbm: ownDepartment(), zrbmId: session()?.userinfo.organizationId ?? '', zrr: newHandler().jsr,
+    zrbm: ownDepartment().name, zrbmId: ownDepartment().id, zrr: newHandler().jsr,
   }
   saleDetail = newTargetRow()
   /** The rows of each kind of target */

@@ -1,5 +1,6 @@
 import type { Id } from '@/core/id'
 import { sent, unchosen } from '@/core/input'
+import { numberOf } from '@/core/numbers'
 import { typedFigure } from '@/core/validator'
 import { DocumentRows } from '@/families/bill/document-rows'
 
@@ -40,8 +41,9 @@ export class TargetRows extends DocumentRows<TargetRow> {
 
   protected check(): boolean {
     const { rwcy, mbcs } = this.form
-    if (sent(rwcy)) this.form.mbcs = typedFigure(mbcs)
-    return (this.form.mbcs === mbcs || !sent(rwcy)) && super.check()
+    if (!sent(rwcy) || !Number.isNaN(numberOf(mbcs))) return super.check()
+    this.form.mbcs = typedFigure(mbcs)
+    return false
   }
 
   /** The rows as a save sends them, numbered by their places */

@@ -76,7 +76,7 @@ test('an order is owed less what was cancelled, paid in advance and paid for its
   const { xtdh, zje } = order.header
   Object.assign(order.header, { kdrq: getNowDay(), qxje: 100 })
   backend.company.bills.add('advancereceived', { lczt: '生效', gydh: xtdh, ysje: 200 })
-  const delivery = backend.company.bills.add('delivery', { lczt: '生效', dhdId: order.id, zje })
+  const delivery = backend.company.bills.add('delivery', { lczt: '生效', zje }, { detail: [{ dhdid: order.id, jhje: zje }] })
   backend.company.bills.add('receivables', { lczt: '生效' }, { writeoff: [{ ydId: delivery.id, bcskje: 50 }] })
   await page.open({ xtdh } as never)
   expect(page.list.rows).toMatchObject([{ xtdh, ye: rounded(zje - 350, 2), qxje: 100, dhys: 0, ysje: 200 }])

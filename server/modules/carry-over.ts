@@ -1,0 +1,34 @@
+import type { CarryOver } from '../../src/core/endpoints/carry-over'
+import { sheetKinds } from '../../src/core/sheet-kinds'
+import type { Handler, Module } from '../core/backend'
+import type { Row } from '../core/bill-store'
+import { Refusal } from '../core/reply'
+import { sheetModule } from '../core/sheet-module'
+import { monthsOf } from '../data/months'
+
+function mustBeOpen({ jzyd, jzzt }: Row) {
+  if (jzzt === '已结转') throw new Refusal(`${jzyd}已结转，请先反结转！`)
+}
+
+const move = (action: string, to: CarryOver['jzzt']): Handler => ({
+  right: `upms:frozen:index:${action}`,
+  run({ body, company }) {
+    const month = monthsOf(company).find(({ frozenId }) => frozenId === Number(body.ids))
+    if (!month) throw new Refusal('月度结转不存在或已被删除！')
+    if (month.jzzt === to) throw new Refusal(`${month.jzyd}已经是${to}状态！`)
+    month.jzzt = to
+  },
+})
+
+export default {
+  ...sheetModule(sheetKinds.frozen, {
+    rows: monthsOf, search: ['jzjg', 'jzyd', 'bz'],
+    saving(next, _, known) {
+      if (known) mustBeOpen(known)
+      next.jzzt = '未结转'
+    },
+    removing: (months) => months.forEach(mustBeOpen),
+  }),
+  frozen_commit: move('commit', '已结转'),
+  frozen_rollback: move('rollback', '未结转'),
+} satisfies Module

@@ -1,0 +1,103 @@
+import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { readersOf } from '../core/access'
+import type { Call, Module } from '../core/backend'
+import { billModule, mustBeComplete, type BillOptions } from '../core/bill-module'
+import type { Bill, Row } from '../core/bill-store'
+import type { StockPlace } from '../core/company'
+import { picturesOf } from '../core/goods-pictures'
+import { mustBeKept, noteOf, take, undoMoves } from '../core/moves'
+import { perCompany } from '../core/per-company'
+import { fits, keyOf, newPlace } from '../core/places'
+import { linesOf } from '../core/purchasing'
+import { Beside, Refusal } from '../core/reply'
+import { found, isTrue, matches, page, pick, within } from '../core/select'
+import { stockEntries } from '../core/stock'
+import { levelsOf } from './stock'
+
+const kinds = ['invent', 'amountinvent'] as const
+
+/** When a user was last told what the books say of a place. A count corrects what they said then. */
+const told = perCompany(() => new Map<string, number>())
+const tellingOf = ({ session }: Call, line: Row, zmsl: unknown) => `${session.user.userId}/${keyOf(line)}/${numberOf(zmsl)}`
+
+/** 账面数量 and 成本单价 of the places that fit a line, on a day */
+function bookedOn(call: Call) {
+  const { body, company } = call
+  const moved = stockEntries(company).filter(({ kind, place, bill }) => kind === 'moved' && fits(place, body) && within(bill.header.kdrq, '', body.kdrq))
+  const places = company.stock.filter((place) => fits(place, body))
+  const zmsl = clean(sumOf(places, ({ opening }) => opening) + sumOf(moved, ({ quantity }) => quantity))
+  told(company).set(tellingOf(call, body, zmsl), company.newId())
+  return new Beside({ zmsl, ycbdj: places.find(({ cbdj }) => cbdj)?.cbdj ?? 0 })
+}
+
+/** What the books say of everything that the filters let through, as lines to be counted */
+function booked(call: Call) {
+  const { body: { search, ppmc, spbm, spdj, pc, ckbm, cwbm, bz, glkc, all, offset, limit }, company } = call
+  const goods = new Map(company.goods.filter((item) => found(item, search, ['spbm', 'zjm', 'spmc', 'spgg']) && matches(item, { bz })).map((item) => [item.spbm, item]))
+  const { cwmc } = company.warehouses.flatMap(({ places }) => places).find((place) => place.cwbm === cwbm) ?? {}
+  const rows = levelsOf({ ...call, body: { ppmc, spbm, spdj, pc, ckbm, cwmc } }).filter((level) => goods.has(level.spbm) && (level.balance || !isTrue(glkc)))
+    .map(({ balance: kcjy, received: kdrq, warehouseId: ckid, ...level }): Row => ({
+      ...pick(goods.get(level.spbm)!, ['goodsId', 'spbm', 'spmc', 'spgg', 'ppmc', 'dw', 'bzgg', 'bzdw', 'fzgg', 'fzdw', 'dz', 'url']),
+      ...pick(level, ['spdj', 'pc', 'ckbm', 'ckmc', 'cwid', 'cwmc', 'cbdj']), ckid, kcjy, kdrq,
+    }))
+  const { data, total } = page(rows, isTrue(all) ? { limit: rows.length } : { offset, limit })
+  for (const row of data as Row[]) told(company).set(tellingOf(call, row, row.kcjy), company.newId())
+  return { detail: data, total, imgurl: picturesOf(company, []).imgurl }
+}
+
+/** Refuses what can't be booked, and works out the difference of each line; `asked` is when the books said what it was counted against. */
+function checkLines({ blocks: { detail = [] } }: Pick<Bill, 'blocks'>, call: Call) {
+  mustBeKept(call.company, detail)
+  for (const line of detail) {
+    const { spmc, spsl, zmsl, cbdj, ckbm } = line
+    if (!(numberOf(spsl) >= 0)) throw new Refusal(`${spmc}的实盘数量有误！`)
+    if (!ckbm) throw new Refusal(`${spmc}的仓库编码不能为空！`)
+    const yksl = clean(numberOf(spsl) - numberOf(zmsl))
+    const asked = told(call.company).get(tellingOf(call, line, zmsl)) ?? line.asked ?? call.company.newId()
+    Object.assign(line, { yksl, ykje: rounded(yksl * numberOf(cbdj), 4), asked })
+  }
+}
+
+/** Refuses to correct a place twice: in two lines, or after another count has done it. */
+function checkPlaces(count: Bill, { company }: Call) {
+  const corrections = company.bills.effective(...kinds).flatMap(({ moved = [] }) => moved)
+  const counted = new Set<string>()
+  for (const line of linesOf(count)) {
+    const places = [keyOf(line), ...company.stock.filter((place) => fits(place, line)).map(keyOf)]
+    if (places.some((place) => counted.has(place))) throw new Refusal(`${line.spmc}的同一仓位有多行明细，请合并！`)
+    if (corrections.some((note) => note.id > line.asked && places.includes(keyOf(note)))) throw new Refusal(`${line.spmc}的库存已由其他盘点单调整，请打开明细核对！`)
+    for (const place of places) counted.add(place)
+  }
+}
+
+/** Books what was found more or less than the books said. What has moved since isn't touched by it. */
+function correct(count: Bill, call: Call) {
+  const { company } = call
+  mustBeComplete(count)
+  checkPlaces(count, call)
+  const lines = linesOf(count)
+  const missing = take(company, lines.filter(({ yksl }) => yksl < 0).map((line) => ({ ...line, sl: -line.yksl })))
+  const placeFor = (line: Row): StockPlace => company.stock.find((place) => fits(place, line))
+    ?? newPlace(company, line, { rkrq: count.header.kdrq, ...numberOf(line.cbdj) && { cbdj: numberOf(line.cbdj) } })
+  count.moved = [...missing.flat(), ...lines.filter(({ yksl }) => yksl > 0).map((line) => noteOf(company, line, placeFor(line), line.yksl))]
+}
+
+const options: BillOptions = {
+  record: 'upmsInventorySheet',
+  blocks: { inventoryDets: { as: 'detail', id: 'mxid', reply: 'upmsInventoryDetail' } },
+  kindOf: ({ type }) => Number(type) === 1 ? 'amountinvent' : 'invent',
+  search: ['xtdh', 'zbdh', 'zrbm', 'jsr', 'bz'],
+  saving: checkLines,
+  rows: () => (count) => ({ ykzje: sumOf(linesOf(count), ({ ykje }) => ykje) }),
+  loaded: (count, { company }) => picturesOf(company, linesOf(count)),
+  committed: correct,
+  rolledBack: undoMoves,
+}
+
+export default {
+  // Both kinds share their endpoints; each has its own effects.
+  ...billModule('amountinvent', options),
+  ...billModule('invent', options),
+  adjustment_ycbje: { right: readersOf('invent', 'amountinvent'), run: bookedOn },
+  invent_plzmkc: { right: ['upms:Invent:create:imp_xls', 'upms:InventNumber:create:imp_xls'], run: booked },
+} satisfies Module

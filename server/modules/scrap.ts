@@ -1,0 +1,25 @@
+import { numberOf, sumOf } from '../../src/core/numbers'
+import type { Module } from '../core/backend'
+import { billModule, mustBeComplete } from '../core/bill-module'
+import { picturesOf } from '../core/goods-pictures'
+import { mustBeKept, take, undoMoves } from '../core/moves'
+import { linesOf } from '../core/purchasing'
+import { Refusal } from '../core/reply'
+
+export default billModule('scrap', {
+  record: 'upmsScrap',
+  blocks: { dets: { as: 'detail', id: 'detailId', reply: 'upmsScrapDetail' } },
+  search: ['xtdh', 'zbdh', 'sqbm', 'jsr', 'bz'],
+  saving({ blocks: { detail = [] } }, { company }) {
+    mustBeKept(company, detail)
+    const wrong = detail.find(({ sl, ckbm }) => !(numberOf(sl) > 0) || !ckbm)
+    if (wrong) throw new Refusal(`${wrong.spmc}${wrong.ckbm ? '的数量必须大于0' : '的仓库编码不能为空'}！`)
+  },
+  rows: () => (bill) => ({ zsl: sumOf(linesOf(bill), ({ sl }) => sl) }),
+  loaded: (bill, { company }) => picturesOf(company, linesOf(bill)),
+  committed(bill, { company }) {
+    mustBeComplete(bill)
+    bill.moved = take(company, linesOf(bill)).flat()
+  },
+  rolledBack: undoMoves,
+}) satisfies Module

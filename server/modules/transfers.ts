@@ -1,0 +1,152 @@
+import { billKinds, billRight } from '../../src/core/bill-kinds'
+import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { problemOf } from '../../src/core/validator'
+import { readersOf } from '../core/access'
+import type { Call, Module } from '../core/backend'
+import { billModule, billOf, mustBeComplete } from '../core/bill-module'
+import { isEffective, type Bill, type Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { picturesOf } from '../core/goods-pictures'
+import { mustBeFree } from '../core/links'
+import { mustBeKept, put, take, undoMoves } from '../core/moves'
+import { progress } from '../core/order-progress'
+import { fits, keyOf } from '../core/places'
+import { effectiveLines, facts, linesOf, requisitionLine } from '../core/purchasing'
+import { Refusal } from '../core/reply'
+import { orders } from '../core/sales'
+import { groupBy, matches, pick } from '../core/select'
+import { settlementOf, settlementState, unsettled } from '../core/settlements'
+import { doneBy, openOf } from '../core/stock'
+import { processingCategoriesOf } from '../data/processing'
+import { follow, mustHave } from './orders'
+import { offer, pickOrders } from './source-lines'
+
+/** What some transfers bring of the lines of orders */
+const broughtBy = (company: Company, counts: (transfer: Bill) => boolean = () => true) => doneBy(company, ['allotment'], 'dhid', counts)
+
+/** Refuses lines without a quantity, and those that bring more for an order than other transfers have left: two people may have chosen the same ones. */
+function checkLines(transfer: Pick<Bill, 'blocks'>, company: Company, known?: Bill) {
+  const detail = linesOf(transfer)
+  mustBeKept(company, detail)
+  const empty = detail.find(({ sl }) => !(numberOf(sl) > 0))
+  if (empty) throw new Refusal(`${empty.spmc}的数量必须大于0！`)
+  const ordered = effectiveLines(company, ...orders)
+  const others = broughtBy(company, (one) => one !== known)
+  for (const lines of groupBy(detail.filter(({ dhid }) => dhid), ({ dhid }) => Number(dhid))) {
+    const [{ spmc, dhid, dw = '' }] = lines as [Row]
+    const source = ordered.get(Number(dhid))
+    if (!source) throw new Refusal(`${spmc}的订货单已回退，请重新选择！`)
+    const left = openOf(source.line, others)
+    if (sumOf(lines, ({ sl }) => sl) > left) throw new Refusal(`${spmc}的数量超过未调拨数量${left}${dw}！`)
+    for (const line of lines) line.dhid = source.line.mxid
+  }
+}
+
+/** The goods leave one warehouse and arrive in the other as they left: each batch stays by itself. */
+function bring(transfer: Bill, { company }: Call) {
+  const { header: { dcbm, drbm }, blocks: { detail = [] } } = transfer
+  const problem = problemOf({ required: 'dcbm 调出仓库, drbm 调入仓库' }, transfer.header)
+  if (problem) throw new Refusal(problem)
+  mustBeComplete(transfer)
+  checkLines(transfer, company, transfer)
+  if (dcbm === drbm && detail.some(({ dccw, drcw }) => !drcw || drcw === dccw)) throw new Refusal('在同一仓库内调拨时，请为每行商品选择另一个调入仓位！')
+  const taken = take(company, detail.map((line) => ({ ...line, ckbm: dcbm, cwmc: line.dccw })))
+  transfer.moved = taken.flatMap((notes, index) => notes.flatMap((note) => [note, put(company, note, { ckbm: drbm, cwmc: detail[index]!.drcw })]))
+}
+
+/** What orders still wait for and no transfer brings. One that is being changed may choose again what it brings itself. */
+function transferable({ company, body }: Call): (order: Bill) => Row[] {
+  const own = company.bills.find('allotment', body.allotId)
+  const [effective, saved, others] = [broughtBy(company, isEffective), broughtBy(company), broughtBy(company, (one) => one !== own)]
+  const progressOf = progress(company)
+  return (order) => linesOf(order).filter(({ xnsp }) => Number(xnsp) !== 1).map((line): Row => ({
+    ...line, ...pick(order.header, ['xtdh', 'kdrq']), ...progressOf(order, line),
+    dbsl: effective.get(line.mxid) ?? 0, dbglsl: saved.get(line.mxid) ?? 0, dbwglsl: openOf(line, saved),
+  })).filter((line) => line.wcksl && openOf(line, others))
+}
+
+/** What is to be done to some lines of orders; `tjgdj` is what a workshop gets for it, which is less than the customer pays. */
+function workOn({ company }: Call, lines: Row[]): Row[] {
+  const costs = new Map(processingCategoriesOf(company).map(({ typeId, jgdj }) => [Number(typeId), jgdj]))
+  const wanted = new Set(lines.map(({ mxid }) => mxid))
+  return company.bills.effective(...orders).flatMap(({ blocks }) => blocks.machining ?? []).filter(({ detailId }) => wanted.has(Number(detailId)))
+    .map((entry) => ({ ...entry, tjgdj: costs.get(Number(entry.jglbId)) ?? '' }))
+}
+
+function orderLines(call: Call) {
+  const linesFrom = transferable(call)
+  const lines = call.company.bills.effective(...orders).filter(({ id }) => !call.body.orderId || id === Number(call.body.orderId)).flatMap(linesFrom)
+  return { ...offer(call, lines, 'detail'), machining: workOn(call, lines) }
+}
+
+function effectiveTransfer(call: Call): Bill {
+  const transfer = billOf(call, 'allotment', call.body.id)
+  if (!isEffective(transfer)) throw new Refusal('只有生效状态的调拨单才能进行此操作！')
+  return transfer
+}
+
+/** The costs of the lines become those of the goods where these were brought to. */
+function updateCost(call: Call) {
+  const { moved = [], blocks: { detail = [] } } = effectiveTransfer(call)
+  const arrived = new Set(moved.filter(({ sl }) => sl > 0).map(keyOf))
+  for (const line of detail.filter(({ cbdj }) => numberOf(cbdj)))
+    for (const place of call.company.stock) if (arrived.has(keyOf(place)) && fits(place, pick(line, ['spbm', 'spdj', 'pc']))) place.cbdj = numberOf(line.cbdj)
+}
+
+/** 加工结算单 for all work of a transfer that isn't on one yet */
+function settle(call: Call) {
+  const { company, session: { user } } = call
+  const transfer = effectiveTransfer(call)
+  const work = unsettled(company).filter(({ allotId }) => allotId === transfer.id)
+  if (!work.length) throw new Refusal('调拨单没有未结算的加工明细！')
+  if (!transfer.header.dwbm) throw new Refusal('调拨单没有加工单位！')
+  const { header, blocks } = settlementOf(company, work)
+  return { statementId: company.bills.add('processing', { ...header, cjr: user.realname, cjrId: user.userId, bz: '' }, blocks).id }
+}
+
+const pickers = readersOf('allotment')
+
+export default {
+  ...billModule('allotment', {
+    record: 'allotmentSheet',
+    blocks: { allotmentDet: { as: 'detail', id: 'mxid' }, machines: { as: 'machining', id: 'mxid' } },
+    search: ['xtdh', 'zbdh', 'gldh', 'dcck', 'drck', 'jgdw', 'jsr', 'bz'],
+    saving: (next, { company }, known) => checkLines(next, company, known),
+    rows({ company }) {
+      const stateOf = settlementState(company)
+      return (transfer) => ({ zsl: sumOf(linesOf(transfer), ({ sl }) => sl), jszt: stateOf(transfer) })
+    },
+    filter: (row, { lczt, dbyj, gldh, qgr, bz }) => matches(row, { lczt, dbyj, gldh, jsr: qgr, bz }),
+    loaded: (transfer, { company }) => picturesOf(company, linesOf(transfer)),
+    committed: bring,
+    rolledBack(transfer, call) {
+      mustBeFree(call, transfer, { processing: ['dbdhId'], dispatch: ['ydid'] })
+      undoMoves(transfer, call)
+    },
+  }),
+  allotment_chooseOrder: {
+    right: pickers,
+    run({ body: { allotId, ...body }, ...call }) {
+      const linesOf = transferable({ ...call, body: { allotId } })
+      return pickOrders({ ...call, body }, (order) => linesOf(order).length > 0)
+    },
+  },
+  allotment_chooseOrderDetail: { right: pickers, run: orderLines },
+  allotment_updateCost: { right: billRight(billKinds.allotmentCost, 'index:commit'), run: updateCost },
+  allot_generateProcess: { right: billRight(billKinds.processing, 'index:create'), run: settle },
+  /** The transfer that the pickers would make */
+  dihou_generateAllot: follow('allotment', 'allotId', 'allotment', (order, _, call) => {
+    const { company } = call
+    const lines = transferable(call)(order)
+    mustHave(lines)
+    const lineOf = requisitionLine(company)
+    return {
+      header: { dbyj: '订货单号' },
+      blocks: {
+        detail: lines.map((line) => lineOf({ ...pick(line, facts), sl: Math.min(line.wcksl, line.dbwglsl), dhid: line.mxid, dhdh: line.xtdh })),
+        machining: workOn(call, lines).map(({ detailId: yjgmxid, tjgdj: jgdj, ...entry }) =>
+          ({ ...entry, mxid: company.newId(), yjgmxid, jgdj, jgje: rounded(clean(numberOf(entry.jjsl) * numberOf(jgdj)), 2) })),
+      },
+    }
+  }),
+} satisfies Module

@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest'
+import type { Endpoint } from '../src/core/endpoints'
+import { getNowDay } from '../src/core/dates'
+import { post } from '../src/core/request'
+import type { Row } from './core/bill-store'
+import { customerOf } from './core/customers'
+import { stockLevels } from './core/stock'
+import { logInAs, startBackend } from './testing'
+
+const kdrq = getNowDay()
+
+test('what a new customer ordered, got, gave back and paid adds up everywhere, and then nothing of it can be taken back', async () => {
+  const { company } = startBackend()
+  await logInAs('admin')
+  const { accounts, customers, stock } = company
+  const customer = { ...customers[0]!, customerId: 1, khbm: 'KH99001', khmc: '新客户' }
+  customers.push(customer)
+  stock.push({ ...stock[0]!, pc: '新', opening: 100 })
+  const { spbm, spdj, pc, ckbm, ckmc, cwmc } = stock.at(-1)!
+  const balance = () => stockLevels(company).at(-1)!.balance
+
+  const send = async (endpoint: Endpoint, body: object): Promise<Row> => {
+    const reply = await post(endpoint, body)
+    if (!reply.ok) throw new Error(reply.error)
+    return reply.data as Row
+  }
+  const party = { ...customerOf(customer), kdrq }
+  const line = (sl: number, more: Row = {}) => ({ spbm, spmc: '新砖', spdj, pc, ckbm, ckmc, cwmc, sl, bzdj: 50, jk: 1, jhdj: 50, jhje: sl * 50, jqje: sl * 50, ...more })
+  const settled = (jsje: number) => [{ zhbh: accounts[0]!.zhbm, zhmc: accounts[0]!.zhmc, jsje }]
+  const deliver = async (sl: number, dhmxid: unknown, endpoint: 'delivery' | 'amountdelivery' = 'delivery') =>
+    (await send(`${endpoint}_save`, { master: { ...party, ckyj: '订货出库' }, slaves: { orderDets: { items: [line(sl, { dhmxid: String(dhmxid) })] } } })).deliveryOrder
+
+  const { upmsPaymentForm: advance } = await send('advancereceived_save', { master: { ...party, skyj: '手工录入', ysje: 300 }, slaves: { dets: settled(300) } })
+  await send('advancereceived_commit', { paymentId: advance.paymentId })
+  const { orderForm: order } = await send('dihou_save', { master: { ...party, dhyj: '手工录入' }, slaves: { orderDets: { items: [line(30)] } } })
+  await send('dihou_commit', { orderId: order.orderId })
+  const { detail: [{ mxid: ordered }] } = await send('dihou_infobyid', { orderId: order.orderId }) as { detail: [Row] }
+
+  const first = await deliver(20, ordered)
+  await send('delivery_saveverifys', { master: first, slaves: { verifys: { items: [{ yskdh: advance.xtdh, bchxje: 300 }] } } })
+  await send('delivery_commit', first)
+  expect(await send('delivery_infobyid', first)).toMatchObject({ bills: { skzt: '部分收款', hkye: 700 } })
+  await expect(deliver(11, ordered)).rejects.toThrow('超过未出库数量10')
+  await expect(deliver(-1, ordered)).rejects.toThrow('必须大于0')
+  const [second, late] = [await deliver(10, ordered, 'amountdelivery'), await deliver(10, ordered)]
+  await send('amountdelivery_commit', second)
+  await expect(send('delivery_commit', late)).rejects.toThrow('超过未出库数量0')
+  await send('delivery_delete', late)
+
+  const { detail: [{ mxid: delivered }] } = await send('delivery_infobyid', first) as { detail: [Row] }
+  const { returnForm: back } = await send('returndetail_save', {
+    master: { ...party, thyj: '出库单号' }, slaves: { returnDets: { items: [line(5, { ckmxid: String(delivered) })] } },
+  })
+  await send('returndetail_commit', back)
+  const { detail: returnable } = await send('returndetail_choosedeliverymx', { khbm: customer.khbm }) as { detail: Row[] }
+  expect([returnable.find(({ mxid }) => mxid === delivered)!.thwglsl, balance()]).toEqual([15, 75])
+  expect((await send('clientrecord_balance', { khbm: customer.khbm })).ye).toBe(-950)
+
+  const charge = await send('charge_save', { master: { kdrq }, slaves: { writeoffDets: [{ ydId: first.deliveryId, cxje: 50 }] } })
+  await send('charge_commit', { ids: charge.chargeId })
+  const paid = [[first.deliveryId, 650], [second.deliveryId, 500], [back.returnId, -250]].map(([ydId, bcskje]) => ({ ydId, bcskje }))
+  const receipt = await send('receivables_save', { master: { ...party, skje: 900 }, slaves: { writeoffDets: paid, accountDets: settled(900) } })
+  await send('receivables_commit', { ids: receipt.receivablesId })
+
+  const [arrears] = await send('order_arrears', { khbm: customer.khbm }) as Row[]
+  expect([(await send('clientrecord_balance', { khbm: customer.khbm })).ye, arrears!.ye, arrears!.ckzt]).toEqual([0, 0, '全部出库'])
+  const states = await Promise.all([send('delivery_infobyid', first), send('amountdelivery_infobyid', second), send('returndetail_infobyid', back)])
+  expect(states.map(({ bills }) => bills.skzt ?? bills.tkzt)).toEqual(['全部收款', '全部收款', '全部退款'])
+  const undone = [send('dihou_rollback', order), send('delivery_rollback', first), send('amountdelivery_rollback', second), send('returndetail_rollback', back)]
+  for (const result of await Promise.allSettled(undone)) expect(result).toMatchObject({ status: 'rejected', reason: { message: expect.stringContaining('使用，不能回退') } })
+})

@@ -1,0 +1,28 @@
+import type { Id } from '../id'
+
+/** 月度结转: a month of an organisation, open or closed */
+export interface CarryOver {
+  frozenId: Id
+  /** 结转状态 */
+  jzzt: '未结转' | '已结转'
+  /** 结转月度 */
+  jzyd: string
+  /** 结转机构 */
+  jzjg: string
+  jzjgId: Id
+  /** 结转日期从 and 结转日期到 */
+  jzrqc: string
+  jzrqd: string
+  /** 经手人 */
+  jsr: string
+  jsrId: Id
+  bz: string
+}
+
+declare module './index' {
+  interface Endpoints {
+    /** 结转 and 反结转 */
+    frozen_commit: unknown
+    frozen_rollback: unknown
+  }
+}

@@ -1,0 +1,32 @@
+import type { SourceLine } from '@/core/endpoints/source-lines'
+import dinhuo from '@/core/field-maps/dinhuo'
+import { countshoopinfo, type GoodsLine } from '@/core/lines'
+import { numberOf } from '@/core/numbers'
+import type { Values } from '@/families/editor/editor'
+import { OrderLinesToBuy } from '@/families/purchases/lines-to-buy'
+
+/** 选择订货明细 for a transfer: those of one order, or of all. Either way they take the place of what it has. */
+export default class ChooseOrderLines extends OrderLinesToBuy {
+  endpoint = 'allotment_chooseOrderDetail' as const
+  openField = 'dbwglsl'
+  mayExceed = false
+  replaces = true
+  machiningMap = dinhuo.machininginfo
+  figures: [string, string][] = [
+    ['sl', '订货数量'], ['qxsl', '订货取消'], ['cksl', '出库数量'], ['dbsl', '调拨数量'], ['dbglsl', '调拨关联数量'], ['dbwglsl', '调拨未关联数量'],
+  ]
+
+  body() { return { ...super.body(), orderId: this.given.id ?? '', allotId: this.given.allotId } }
+
+  /** A transfer says nothing of money, but boxes, area and weight. */
+  protected lineOf(row: SourceLine): GoodsLine { return countshoopinfo(super.lineOf(row), 'sl') }
+
+  /** The workshop gets its own price for the work. */
+  protected entryOf(entry: Values) {
+    const { tjgdj, ...work } = super.entryOf(entry)
+    return { ...work, yjgmxid: entry.detailId, jgdj: tjgdj as number | string, jgje: numberOf(work.jjsl) * numberOf(tjgdj) }
+  }
+
+  /** Lines of several orders belong to none alone. */
+  writeAll(rows: SourceLine[]) { return { ...super.writeAll(rows), ...this.isBehindBills && { order: { gldh: this.given.xtdh } } } }
+}

@@ -1,0 +1,27 @@
+import { billKinds } from '@/core/bill-kinds'
+import { getNowDay } from '@/core/dates'
+import { newHandler, ownDepartment } from '@/core/session'
+import { GoodsBill } from '@/families/bill/goods-bill'
+import type { Values } from '@/families/editor/editor'
+
+/** 报废单: spoiled goods that are written off */
+export default class AddScrap extends GoodsBill {
+  kind = billKinds.scrap
+  protected replyField = 'upmsScrap'
+  protected lineNames = { loaded: 'upmsScrapDetail', saved: 'dets' }
+  protected twins = { detailId: 'mxid', sl: 'goods_num' }
+
+  order = {
+    scrapId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '',
+    /** 申请部门 */
+    sqbm: ownDepartment().name, sqbmId: ownDepartment().id,
+  }
+  client = newHandler()
+
+  protected fill(record: Values, data: Values) {
+    super.fill(record, data)
+    this.completeHandler(record.jsr)
+  }
+
+  protected reference(id: string | number) { return { id } }
+}

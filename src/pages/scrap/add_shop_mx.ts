@@ -1,0 +1,36 @@
+import { newLine, type CommonLine } from '@/core/goods-line'
+import { sent, unchosen } from '@/core/input'
+import { numberOf } from '@/core/numbers'
+import { LineEditor, missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
+
+interface ScrapLine extends CommonLine {
+  /** 套数 */
+  ts: number | string
+  /** 报废类别 */
+  bflb: string
+}
+
+/** 报废明细 */
+export default class ScrapLineEditor extends LineEditor<ScrapLine> {
+  name = '报废'
+  shopinfo: ScrapLine = { ...newLine(), ts: '', bflb: unchosen }
+  protected leading = ['bflb', 'ckmc', 'cwmc']
+
+  rows: LineField[] = [
+    this.quantity(), ...this.packages(), { field: 'ts', label: '套数', kind: 'figure' },
+    this.grade(), this.batch(), ...this.place(),
+    { field: 'bflb', label: '报废类别', kind: 'choice', options: '报废类别' },
+    { field: 'pf', label: '平方', kind: 'figure', readonly: true }, this.note(),
+  ]
+
+  checks: LineCheck<ScrapLine>[] = [
+    missing('spdj', '商品等级'), [(line) => numberOf(line.goods_num) === 0, '数量不能为0！'], missing('ckbm', '仓库编码'),
+  ]
+
+  /** Spoiled goods have no price. */
+  get amount() { return undefined }
+
+  protected setNew() {
+    if (!sent(this.shopinfo.ckbm)) this.placeInDefault()
+  }
+}
