@@ -13,11 +13,12 @@ const endpoints = (names: string) => new RegExp(`^(${names.trim().split(/\s+/).j
 /** The account itself, names to choose from, and the settings of editors */
 const common = endpoints(`
   smsattachmentsize version_list user_sex attachment_avatar weixin_binding weixin_unbundle cut_user_login update_password user_logoff newsall
+  system_message_(total|list) backlog_(list|del)
   custom customsave custom_common_save select_list params_list goodstype_list place_list org.*list employee_list shdz_eidt shdz_order_edit fenxiao_kdrqedit examine_info_type`)
 const attendance = endpoints('attendance_.* leave_.* examine_(approved|copy)_list')
 /** What orders are filled from */
 const choosers = endpoints(`
-  choiceclient.*_list regional_list goos_list pc_list brandrecord_list goosband_list ckbm_list cwmc_list
+  choiceclient.*_list regional_list goos_list pc_list brandrecord_list goosband_list ckbm_(list|default) cwmc_list
   dihou_subsidy.* delivery_chooseGroup.* standard_price_search`)
 const distribution = endpoints(`
   fenxiao fenxiao_(list|infobyid|save|commit|rollback|delete|price|account_list) account(order|return)_mx check_.* shipments_list`)
@@ -25,7 +26,8 @@ const clerks = endpoints(`
   (dihuo|dihou|delivery|receivables|yixiang|ceramic|leave)_(list|infobyid|save) dihou_generateDelivery delivery_chooseorder advancereceived_choose.* receivables_.*_list
   closeanaccount_list process_type print_list (clientrecord|cilentrecord)_(list|infobyid|save|handover|balance.*|deal.*)
   othertrade_list .*union_?member yixiang_(batchUpdate|savetrackfj|unioncustomerdownload|unioncustomerlist) paging_id goosrecord_list search_summary_list inventory_(summary_list|reserve|estimated|occupy|transit)
-  dealOrderform clients receipt sales_target user_log_list user_session_list`)
+  dealOrderform clients receipt sales_target user_log_list user_session_list
+  (news|journal|task)_list journal_(importlist|relevanceplan)`)
 
 /** What the sample users are there for. An endpoint that is to be open to more people than its page has readers is added here, on purpose. */
 const theirs: Record<string, RegExp[]> = {

@@ -31,6 +31,7 @@ import { Random } from './random'
 import { sampleReturns } from './returns'
 import { permissions, rightsTo } from './rights'
 import { sampleStock } from './stock'
+import { sampleStockWork } from './stock-work'
 import { sampleReports } from './reports'
 import { sampleStorageFees } from './storage-fees'
 import { sampleStorages } from './storages'
@@ -80,7 +81,7 @@ export function newCompany(password = '123456'): Company {
   const warehouses = sampleWarehouses(newId)
   const files = new FileStore()
   const priced = sampleGoods(newId)
-  const goods = priced.map(({ bzdj: _, bzjj: __, ...item }) => ({ ...item, url: files.add(pictureOf(item)) }))
+  const goods = priced.map(({ bzdj: _bzdj, bzjj: _bzjj, ...item }) => ({ ...item, url: files.add(pictureOf(item)) }))
   const stock = sampleStock(priced, warehouses, random)
   const company: Company = {
     seq: '10001',
@@ -117,6 +118,7 @@ export function newCompany(password = '123456'): Company {
   sampleOrderProgress(company)
   samplePurchasing(company)
   sampleStorages(company)
+  sampleStockWork(company)
   sampleLeads(company)
   sampleHistory(company)
   sampleLeave(company)

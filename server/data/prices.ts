@@ -23,7 +23,7 @@ export function samplePrices({ customers, departments, newId, stock }: Pick<Comp
     const id = newId()
     return {
       standardPriceId: id, saved: id, spbm, spdj: '优等品', shhkj: '', ckjj: bzjj, bzjj: '', bzdj: at(1), zdxj: at(0.7), zxjg: departments.name, zxjgId: organizationId,
-      cglb: '正常采购', xslb: '正常销售', fhdd: '', bz: '', jzdj: at(0.88), gcdj: at(0.8), fxdja: at(0.75), fxdjb: at(0.77), fxdjc: '', fxdjd: '', fxdje: '',
+      cglb: '正常进货', xslb: '正常销售', fhdd: '', bz: '', jzdj: at(0.88), gcdj: at(0.8), fxdja: at(0.75), fxdjb: at(0.77), fxdjc: '', fxdjd: '', fxdje: '',
       khbm: '', khmc: '', khdj: '', khedj: at(0.85), dhdj: '', azdj: '', ...clerk, xgr: clerk.cjr, xgr_id: '', xgsj: clerk.cjsj, ...narrowed,
     }
   }

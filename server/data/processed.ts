@@ -1,6 +1,8 @@
 import { clean, rounded } from '../../src/core/numbers'
 import type { Bill, Row } from '../core/bill-store'
 import type { Company } from '../core/company'
+import { facts } from '../core/purchasing'
+import { pick } from '../core/select'
 import { processingCategoriesOf } from './processing'
 
 const wishes = ['磨边后做窗台石', '阳角对拼', '窗台见光边抛光']
@@ -24,8 +26,9 @@ export function sampleProcessed(company: Company, open: Bill[]) {
 
   function bringToWorkshop({ header, blocks }: Bill, line: Row, share: number) {
     const { gysbm: dwbm, gysmc: jgdw } = suppliers.find(({ wlxz }) => wlxz === '加工')!
-    const transferred = { ...line, mxid: newId(), dhmxid: line.mxid, dhdh: header.xtdh, sl: Math.floor(line.sl * share) }
-    const [from, to] = [warehouses.find(({ ckbm }) => ckbm === line.ckbm)!, warehouses[3]!]
+    const transferred = { ...pick(line, [...facts, 'sl', 'xs', 'ps', 'pf', 'dzxj']), mxid: newId(), dhid: line.mxid, dhdh: header.xtdh, sl: Math.floor(line.sl * share) } as Row
+    const from = warehouses.find(({ ckbm }) => ckbm === line.ckbm)!
+    const to = warehouses.find((one) => one !== from && one.ckmc.endsWith('店'))!
     bills.add('allotment', {
       kdrq: header.kdrq, lczt: '生效', dbyj: '订货单号', gldh: header.xtdh, dwbm, jgdw, jsr: header.jsr, jsrId: header.jsrId, cjr: header.cjr, bz: '',
       dcbmId: from.warehouseId, dcbm: from.ckbm, dcck: from.ckmc, drbmId: to.warehouseId, drbm: to.ckbm, drck: to.ckmc,
@@ -33,9 +36,9 @@ export function sampleProcessed(company: Company, open: Bill[]) {
   }
 
   /** What the workshop gets for its work is less than what the customer pays. */
-  function workOn({ mxid: detailId, sl }: Row, entry: Row, share: number): Row {
+  function workOn({ dhid: yjgmxid, sl }: Row, { detailId: _, ...entry }: Row, share: number): Row {
     const { jgdj } = categories.find(({ typeId }) => typeId === entry.jglbId)!
     const jjsl = clean(entry.jjsl * share)
-    return { ...entry, mxid: newId(), detailId, yjgmxid: entry.mxid, jgqsl: sl, jghsl: sl, jjsl, jgdj, jgje: rounded(jjsl * jgdj, 2) }
+    return { ...entry, mxid: newId(), yjgmxid, jgqsl: sl, jghsl: sl, jjsl, jgdj, jgje: rounded(jjsl * jgdj, 2) }
   }
 }

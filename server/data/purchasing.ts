@@ -65,11 +65,19 @@ function sampleReturns(company: Company) {
       kdrq: dayBefore(index * 9), lczt, zbdh: '', gysbm, gysmc, zje: line.je, bz: '', jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm,
     }, { detail: [line] })
   })
-  const { id, header: { gysbm, gysmc, zje, xtdh, kdrq } } = returned.at(-1)!
+  const { id, header: { gysbm, gysmc, xtdh, kdrq, ...last } } = returned.at(-1)!
+  const zje = rounded(last.zje, 2)
   bills.add('payment', { kdrq: dayBefore(3), lczt: '生效', gysbm, gysmc, fkje: -zje, jszh: '', jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm, zy: '退货款' }, {
     settlement: [], prepaid: [],
     writeoff: [{ rowno: 1, writeoffId: newId(), ydId: id, ywdh: xtdh, djlx: '采购退货单', kdrq, djje: -zje, yfkje: 0, wfkje: -zje, bcfkje: -zje, cxje: 0, sm: '' }],
   })
+}
+
+/** One maker is late. */
+function delaySome({ bills }: Company) {
+  const received = new Set(bills.of('entrybank').map(({ header }) => header.gldh))
+  const [, purchase] = bills.effective('purchase').filter(({ header }) => !received.has(header.xtdh))
+  for (const [index, line] of linesOf(purchase ?? { blocks: {} }).entries()) line.dhrq = dayBefore(index ? 1 : 4)
 }
 
 /** A maker can't send all that was ordered. */
@@ -88,5 +96,6 @@ function cancelSome({ bills }: Company) {
 export function samplePurchasing(company: Company) {
   sampleRequisitions(company)
   cancelSome(company)
+  delaySome(company)
   sampleReturns(company)
 }

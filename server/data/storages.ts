@@ -1,6 +1,6 @@
 import { dayAfter, getNowDay } from '../../src/core/dates'
 import { rkcountshoopinfo } from '../../src/core/lines'
-import { clean, rounded, sumOf } from '../../src/core/numbers'
+import { clean, sumOf } from '../../src/core/numbers'
 import { ask } from '../core/approvals'
 import type { Bill, Row } from '../core/bill-store'
 import type { Company } from '../core/company'
@@ -54,12 +54,8 @@ function settleWork(company: Company) {
   const work = unsettled(company)
   const settlements = work.slice(0, -1).map((entry, index): Bill => {
     const { header, blocks } = settlementOf(company, [entry])
-    const qtje = index ? 0 : 20
-    const yfje = rounded(entry.jgje + qtje, 2)
-    Object.assign(blocks.details![0]!, { qtje, yfje })
     return bills.add('processing', {
-      ...header, kdrq: dayBefore(index * 4), lczt: index > 1 ? '生效' : '制订', zbdh: '', yfzje: yfje, bz: qtje ? '含上门取料' : '',
-      jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm,
+      ...header, kdrq: dayBefore(index * 4), lczt: index > 1 ? '生效' : '制订', zbdh: '', bz: '', jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm,
     }, blocks)
   })
   const [asker, decider] = ['admin', 'wangqiang'].map((name) => users.find(({ username }) => username === name)!)

@@ -11,7 +11,7 @@ const searched = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq']
 function list({ body, company }: Call) {
   const rows = sharedWith(company).map(({ row }) => row)
   return page(rows.filter((row) => found(row, body.search, ['gxr', ...searched])
-    && matches(row, pick(body, ['gxzt', 'gjzt', 'gxcy', 'khmc', 'lxr', 'lxdh']))).map(({ gxcs: _, ...row }) => row), body)
+    && matches(row, pick(body, ['gxzt', 'gjzt', 'gxcy', 'khmc', 'lxr', 'lxdh']))), body)
 }
 
 function analysis({ body, company }: Call) {

@@ -62,7 +62,7 @@ function saveTrack(call: Call, sent: Row) {
 
 function removeTrack(call: Call) {
   const lead = leadWith(call, call.body)
-  const [gone] = (lead.blocks.track ?? []).filter(({ trackId }) => trackId === Number(call.body.master))
+  const gone = lead.blocks.track?.find(({ trackId }) => trackId === Number(call.body.master))
   if (!gone) throw new Refusal('跟踪记录不存在或已被删除！')
   lead.blocks.track = lead.blocks.track!.filter((track) => track !== gone)
   detach(call.company, photosOf(call.company, [gone]))

@@ -1,6 +1,7 @@
 import type { Call, Module } from '../core/backend'
 import { billModule } from '../core/bill-module'
 import type { Bill } from '../core/bill-store'
+import { mustBeFree } from '../core/links'
 import { advances, checkSettled, receivables, type OpenDocument } from '../core/receivables'
 import { found, page, within } from '../core/select'
 
@@ -37,6 +38,7 @@ export default {
     search: ['xtdh', 'zbdh', 'khmc', 'khbm', 'lxdh', 'zy'],
     saving: checkRows,
     committed: (bill, call) => checkRows(bill, call, bill),
+    rolledBack: (bill, call) => mustBeFree(call, bill, { allocation: ['xtdh'] }),
   }),
   receivables_receivable_list: { right: [read, 'upms:charge:read'], run: (call) => offered(receivables(call.company), 'wglje', call) },
   receivables_collect_list: { right: read, run: (call) => offered(advances(call.company), 'hxwglje', call) },

@@ -111,13 +111,16 @@ export default {
     record: 'allotmentSheet',
     blocks: { allotmentDet: { as: 'detail', id: 'mxid' }, machines: { as: 'machining', id: 'mxid' } },
     search: ['xtdh', 'zbdh', 'gldh', 'dcck', 'drck', 'jgdw', 'jsr', 'bz'],
+    owned: ['jszt'],
     saving: (next, { company }, known) => checkLines(next, company, known),
     rows({ company }) {
       const stateOf = settlementState(company)
       return (transfer) => ({ zsl: sumOf(linesOf(transfer), ({ sl }) => sl), jszt: stateOf(transfer) })
     },
     filter: (row, { lczt, dbyj, gldh, qgr, bz }) => matches(row, { lczt, dbyj, gldh, jsr: qgr, bz }),
-    loaded: (transfer, { company }) => picturesOf(company, linesOf(transfer)),
+    loaded: (transfer, { company }) => ({
+      allotmentSheet: { ...transfer.header, jszt: settlementState(company)(transfer) }, ...picturesOf(company, linesOf(transfer)),
+    }),
     committed: bring,
     rolledBack(transfer, call) {
       mustBeFree(call, transfer, { processing: ['dbdhId'], dispatch: ['ydid'] })

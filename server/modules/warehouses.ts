@@ -1,5 +1,5 @@
 import type { StorageLocation } from '../../src/core/endpoints/warehouses'
-import { goodsReaders } from '../core/access'
+import { goodsReaders, readersOf } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import type { Company, Warehouse } from '../core/company'
 import { defaultWarehouse, renamePlaces } from '../core/places'
@@ -67,7 +67,7 @@ export default {
       return pageInside(rows, { limit: rows.length, ...call.body })
     },
   },
-  ckbm_default: { right: goodsReaders, run: ({ company }) => pick(defaultWarehouse(company), ['warehouseId', 'ckbm', 'ckmc']) },
+  ckbm_default: { right: readersOf('purchase', 'purchasereturn'), run: ({ company }) => pick(defaultWarehouse(company), ['warehouseId', 'ckbm', 'ckmc']) },
   cwmc_list: {
     right: goodsReaders,
     run({ body, company }) {

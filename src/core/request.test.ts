@@ -103,7 +103,8 @@ test('the server checks company, user and right behind the token', async () => {
     method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify({ userName, token: record.token, data: { ids: '1' } }),
   }).then((response) => response.json())
   expect(await send('select_list/10001')).toMatchObject({ code: 1 })
-  expect(await send('select_list/10002')).toMatchObject({ code: 0 })
+  expect(await send('select_list/10002')).toMatchObject({ code: -1 })
+  expect(await send('select_list/10003')).toMatchObject({ code: 0 })
   expect(await send('select_list/10001', 'admin')).toMatchObject({ code: 0 })
   expect(await send('dihou_delete/10001')).toMatchObject({ code: 0, data: '您没有此操作的权限！' })
 })

@@ -31,7 +31,6 @@ export const dblx_info = ['收银交款', '资金调拨']
 
 // 跟踪: 成交 and 失败 stand third and fourth.
 export const yxtail = ['跟进中', '已报价', '成交', '失败']
-export const edityxtail = marked(...yxtail)
 
 export const fxaccept = ['未受理', '已受理']
 export const fxlcztinfo = ['制订', '生效']

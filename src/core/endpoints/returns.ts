@@ -8,5 +8,3 @@ declare module './index' {
     returndetail_generateDispatch: { dispatchId: number }
   }
 }
-
-export {}

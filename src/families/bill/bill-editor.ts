@@ -229,7 +229,7 @@ export abstract class BillEditor extends Editor implements BillHost {
   /** The steps of its reviews that the user may take now. Once the bill is no draft, most taps go to the one that leads on. */
   private get reviews(): EditorAction[] {
     return reviewsOf(this.kind).filter(({ from, right }) => from === this.header.lczt && jurisdiction(right))
-      .map((step) => ({ label: step.label, run: () => this.review(step), apart: step.takesBack, main: !this.isDraft }))
+      .map((step) => ({ label: step.label, run: () => this.review(step), apart: step.takesBack, main: !this.isDraft && !step.takesBack }))
   }
 
   /** Whether the bill stands firmly enough for others to be made of it */
@@ -265,11 +265,12 @@ export abstract class BillEditor extends Editor implements BillHost {
 
   get actions(): EditorAction[] {
     const may = (operation: 'commit' | 'rollback') => !this.kind.reviews && jurisdiction(moveRight(this.kind, operation))
-    const saving = jurisdiction(saveRight(this.kind)) ? [{ label: '保存', run: this.save, main: this.isDraft }] : []
+    const { reviews } = this
+    const saving = jurisdiction(saveRight(this.kind)) ? [{ label: '保存', run: this.save, main: !reviews.some(({ main }) => main) }] : []
     if (this.header.lczt === '生效') {
       const { nextStep } = this
       return [
-        ...may('rollback') ? [{ label: '回退', run: this.rollback, apart: true }] : [], ...this.reviews,
+        ...may('rollback') ? [{ label: '回退', run: this.rollback, apart: true }] : [], ...reviews,
         ...nextStep ? [{ label: `生成${nextStep.name}`, run: () => generate(this, nextStep), main: true }] : [],
       ]
     }
@@ -278,12 +279,12 @@ export abstract class BillEditor extends Editor implements BillHost {
       const decides = this.approver.czlx === '审批' && withTwin(this.kind).some((kind) => jurisdiction(decideRight(kind)))
       return decides ? [{ label: '审批处理', run: this.approve.onapprover, main: true }] : []
     }
-    if (!this.isDraft) return this.isUnderReview ? [...saving, ...this.reviews] : []
+    if (!this.isDraft) return this.isUnderReview ? [...saving, ...reviews] : []
     // A bill that was never saved has nothing to send on.
     return [
       ...this.id && this.kind.bType && jurisdiction(askRight(this.kind)) ? [{ label: '申请', run: this.apply.onapply }] : [],
       ...this.id && may('commit') ? [{ label: '提交', run: this.commit }] : [],
-      ...this.id ? this.reviews : [], ...saving,
+      ...this.id ? reviews : [], ...saving,
     ]
   }
 }

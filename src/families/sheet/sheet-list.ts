@@ -7,7 +7,7 @@ import { jurisdiction } from '@/core/session'
 import { sheetRight, type SheetKind } from '@/core/sheet-kinds'
 import { confirm, toast } from '@/shell/feedback'
 import type { Query, Unanswered } from '@/shell/page'
-import { unansweredSave, type Values } from '../editor/editor'
+import { unansweredSave, type EditorAction, type Values } from '../editor/editor'
 import { TickList, type BatchAction } from '../list/tick-list'
 
 /**
@@ -22,6 +22,8 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
   protected copied: string[] = []
   unit = '张单据'
   isOpen = false
+  /** The sheet stays open after a save: there is more to do with the record. */
+  protected staysOpen = false
 
   private blank: Values = {}
   /** The record as the sheet was opened with it, as text */
@@ -49,7 +51,7 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
     return super.load(query)
   }
 
-  private openSheet(record: Values = {}) {
+  protected openSheet(record: Values = {}) {
     for (const [field, empty] of Object.entries(this.blank)) this.values[field] = isEmpty(record[field]) ? empty : record[field]
     this.opened = JSON.stringify(this.param)
     this.wish = new Wish()
@@ -93,7 +95,8 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
       const reply = await change(this.kind.save, { master }, this.wish)
       if (!reply.ok) return toast(reply.error)
       toast(remindinfo.savesucceed)
-      this.isOpen = false
+      if (this.staysOpen) this.openSheet({ ...this.values, ...reply.data as Values })
+      else this.isOpen = false
       this.selection.clear()
       await this.reload(true)
     })
@@ -105,6 +108,11 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
     await this.reload(true)
     toast(unansweredSave(this.name, error))
   }
+
+  /** The record in the sheet can only be looked at. */
+  get isLocked() { return false }
+  /** The buttons of the sheet */
+  get sheetActions(): EditorAction[] { return this.maySave && !this.isLocked ? [{ label: '保存', run: this.save, main: true }] : [] }
 
   get actions(): BatchAction[] {
     return [

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import { valuesOf } from '../../../server/core/parameters'
-import { loaded, logInAs, openList, startBackend, until } from '../../../server/testing'
+import { loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
 import type { TreeChooser } from '@/families/chooser/tree-chooser'
 import type Parameters from '@/pages/entrepot/param_list'
 import type Categories from '@/pages/goodstype/goodstype_list'
@@ -34,11 +34,7 @@ test('what is entered in the sheet is stored once, although the reply was lost a
   await page.save()
   expect(feedback.toast).toBe('请输入类别！')
   page.param.ls = '销售渠道'
-  globalThis.fetch = async (input, options) => {
-    await backend.fetch(input, options)
-    globalThis.fetch = backend.fetch
-    throw new TypeError('offline')
-  }
+  loseReply(backend, 'public_save')
   await page.save()
   expect([page.isOpen, valuesOf(backend.company, '销售渠道')]).toEqual([true, [...before, '直播']])
   page.param.mc = '网络直播'

@@ -5,6 +5,7 @@ import { clean, numberOf } from '@/core/numbers'
 import { change, done } from '@/core/request'
 import { writeInto } from '@/core/write-back'
 import { toast, wait } from '@/shell/feedback'
+import type { Unanswered } from '@/shell/page'
 import { leave } from '@/shell/stack'
 import LineCancellingView from './LineCancellingView.vue'
 import { SourceLineList } from './source-lines'
@@ -60,6 +61,13 @@ export abstract class LineCancelling extends SourceLineList<CancellableLine> {
   confirm() {
     if (!this.chosen.length) return toast(this.required)
     this.hideSave = true
+  }
+
+  /** What has become of the lines shows; what is left of them is another wish. */
+  protected unanswered(error: Unanswered) {
+    this.known.clear()
+    this.hideSave = false
+    return super.unanswered(error)
   }
 
   saveDetail() {

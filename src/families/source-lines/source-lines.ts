@@ -31,7 +31,7 @@ export abstract class SourceLineList<Row extends SourceLine = SourceLine> extend
   /** Lines arrive ticked. */
   arriveTicked = false
   /** Every line that was listed: it comes back as the user left it. */
-  private known = new Map<string | number, Row>()
+  protected known = new Map<string | number, Row>()
 
   idOf({ mxid }: Row) { return mxid }
   day({ kdrq }: Row) { return String(kdrq) }

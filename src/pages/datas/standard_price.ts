@@ -10,7 +10,7 @@ export default class PriceSample extends Page {
   searchinfo = ''
   tabs = [choice('类别', 'splb', ['瓷砖', '卫浴']), choice('品牌', 'ppmc', ['晨光陶瓷', '星河砖业', '清泉卫浴']), choice('等级', 'spdj', ['优等', '一等', '二等'])]
   filters = [
-    choice('执行机构', 'zxjg', ['总部', '城东分店']),
+    Object.assign(choice('执行机构', 'zxjg', ['总部', '城东分店']), { chosen: { title: '总部' } }),
     filled('商品编码', 'spbm', 'YP001'), filled('商品名称', 'spmc', '浅灰地砖'), filled('商品规格', 'spgg', '800*800'), filled('批次色号', 'pc', 'A01'),
   ]
 

@@ -175,3 +175,23 @@ test('what lies nowhere can’t leave: the refusal leads to the list of what is 
   await until(() => expect([front()!.path, front()!.query.id]).toEqual(['/pages/chstatement/out_stock_bills', String(page.id)]))
   expect(page.order.lczt).toBe('制订')
 })
+
+test('what was agreed in an order can’t be changed; goods without a price need one, unless nobody sees it', async () => {
+  await openDelivery()
+  await takeOrder()
+  await page.getIndex(page.orderdetail.list[0]!, 0)
+  const ordered = front()!.page as unknown as DeliveryLine
+  const closed = (editor: DeliveryLine) => editor.rows.filter((row) => editor.isClosed(row)).map(({ field }) => field)
+  expect(closed(ordered)).toEqual(['jk', 'jhdj', 'jhje', 'xslb', 'dhrq'])
+  ordered.save()
+  expect(page.orderdetail.list[0]).toMatchObject({ dhmxid: order.blocks.detail![0]!.mxid, jhje: 1000 })
+
+  const fresh = async (address: string) => {
+    Object.assign(page, { checkshopinfo: { spbm: 'X', spdj: '优等品', ckbm: 'CK01', bzdj: 0, ybzdj: 0 }, checkindex: -1, shoplist2: [] })
+    const editor = await open(address) as unknown as DeliveryLine
+    editor.save()
+    return front()!.page === page
+  }
+  expect([await fresh('/pages/amountdelivery/add_shop_mx'), page.shoplist2]).toMatchObject([true, [{ jhdj: 0, jhje: 0 }]])
+  expect([await fresh('/pages/delivery/add_shop_mx'), feedback.toast]).toEqual([false, '折扣不能为空！'])
+})

@@ -24,7 +24,8 @@ beforeEach(async () => {
   await logInAs('admin')
 })
 
-const maker = { gysbm: 'GYS002', gysmc: '远山砖业集团' }
+/** A wholesaler from whom the sample company has bought nothing yet */
+const maker = { gysbm: 'GYS014', gysmc: '南山瓷砖批发' }
 const [freight] = fees as [(typeof fees)[0]]
 
 /** An effective purchase of some tiles that nobody else trades; `sl` of each line */
@@ -79,4 +80,135 @@ test('what is received raises the stock and what is owed once it is reviewed, an
   expect([rksl, rkwglsl]).toEqual([50, 0])
   expect(await take('财务回退')).toEqual(['财务审核', 0, 0, 0])
   expect(await take('物流回退')).toEqual(['制订', 0, 0, 0])
+})
+
+test('a purchase line is offered for what is open of it, whoever holds the rest', async () => {
+  const order = purchase(60, 40)
+  const page = await openStorage()
+  Object.assign(page.client, maker)
+  page.changeBasis('采购单号')
+  const offered = async () => {
+    const lines = await page.addGoods() as ChoosePurchaseLines
+    await loaded(lines)
+    const rows = lines.list.rows.filter(({ xtdh }) => xtdh === order.header.xtdh)
+    return { lines, rows, ticked: rows.map((row) => lines.selection.has(lines.idOf(row))) }
+  }
+  const { lines, rows, ticked } = await offered()
+  expect(ticked).toEqual([true, true])
+  lines.selection.clear()
+  lines.confirm()
+  expect([feedback.toast, front()!.page]).toEqual(['请选择至少一条记录', lines])
+  lines.tap(rows[0]!)
+  lines.confirm()
+  page.orderdetail.list[0]!.goods_num = 45
+  await page.save()
+
+  const again = await offered()
+  expect([again.ticked, again.rows.map(again.lines.openOf)]).toEqual([[true, true], [15, 40]])
+  again.lines.confirm()
+  expect(page.orderdetail.list.map(({ goods_num }) => Number(goods_num))).toEqual([45, 15, 40])
+  expect((await offered()).ticked).toEqual([false, false])
+  back()
+
+  // Chosen as a whole, the purchase takes the place of all that: what the bill holds of it is free again.
+  const bills = await page.choosePurchase() as ChoosePurchase
+  await loaded(bills)
+  await bills.tap(bills.list.rows.find(({ purchase_id }) => purchase_id === order.id)!)
+  await loaded(front()!.page as ChoosePurchaseLines)
+  ;(front()!.page as ChoosePurchaseLines).confirm()
+  expect([page.orderdetail.list.map(({ goods_num }) => goods_num), page.orderdetail.delid.length]).toEqual([[60, 40], 1])
+
+  page.changeBasis('采购单号')
+  page.isupdategys = true
+  page.show()
+  expect(page.orderdetail.list).toHaveLength(2)
+  page.changeBasis('手工录入')
+  expect([page.orderdetail.list, page.bills.gldh]).toEqual([[], order.header.xtdh])
+})
+
+test('fees are shared to the cent, and a bill whose lines bear something else is not saved', async () => {
+  const page = await openStorage()
+  Object.assign(page.client, maker)
+  const line = (cgje: number | string, dzxj: number | string, goods_num = 1) => ({ cgje, dzxj, goods_num }) as unknown as AddStorage['orderdetail']['list'][0]
+  const shares = () => page.orderdetail.list.map(({ yf }) => yf)
+  page.orderdetail.list = [line(10, 500, 1), line(10, '', 1), line(10, 1500, 2), line('', '', 0)]
+  page.setFee(freight, '1,00')
+  expect([shares(), page.landed]).toEqual([[33.33, 33.33, 33.34, 0], 130])
+  page.spreadFee(freight, '按重量')
+  expect(shares()).toEqual([25, 0, 75, 0])
+  page.spreadFee(freight, '按数量')
+  expect([shares(), page.orderdetail.list[2]!.rkdj]).toEqual([[25, 25, 50, 0], 30])
+
+  page.orderdetail.list.pop()
+  page.orderdetail.list.pop()
+  expect(page.unspread(freight)).toBe(50)
+  await page.save()
+  expect([feedback.toast, page.id]).toEqual(['本单据总运费与明细运费不一致，请确认！', ''])
+  page.setFee(freight, 'viel')
+  page.setFee(freight, '')
+  expect([page.client.zyf, shares()]).toEqual(['', [0, 0]])
+})
+
+test('under review the money can still change, and nothing else', async () => {
+  const { company } = backend
+  const bill = company.bills.of('entrybank').find(({ header }) => header.lczt === '财务审核')!
+  const page = await openStorage(bill.id)
+  const [line] = page.orderdetail.list as [AddStorage['orderdetail']['list'][0]]
+  await page.getIndex(line, 0)
+  const editor = front()!.page as StorageLineEditor
+  expect(editor.rows.filter((row) => !row.readonly && !editor.isClosed(row)).map(({ field }) => field)).toEqual(['jk', 'cgdj', 'cgje', 'yf', 'zxf', 'qtfy', 'sm'])
+  editor.calculate('cgdj', '10', 'cgdj')
+  editor.save()
+  await page.actions.find(({ label }) => label === '财务审核')!.run()
+  expect([feedback.toast, page.verify_alter()]).toEqual(['请先保存信息！', true])
+
+  // Somebody else sends more than that, or takes the bill for a draft.
+  const save = (master: Row, sl: number) => post('entrepot_save', {
+    master: { ...bill.header, gysbm: 'GYS001', kdrq: '2020-01-01', ...master }, slaves: { storageDets: { items: [{ ...bill.blocks.detail![0]!, sl, sm: '破损一箱' }] } },
+  })
+  expect((await save({ lczt: '制订' }, 1)).ok).toBe(false)
+  const { gysbm, kdrq } = bill.header
+  const { sl } = bill.blocks.detail![0]!
+  expect((await save({ zyf: 30 }, 1)).ok).toBe(true)
+  expect([bill.header, bill.blocks.detail![0]]).toMatchObject([{ gysbm, kdrq, zyf: 30, lczt: '财务审核' }, { sl, sm: '破损一箱' }])
+
+  await page.save()
+  await page.actions.find(({ label }) => label === '财务审核')!.run()
+  expect([page.bills.lczt, Number(bill.blocks.detail![0]!.cgdj)]).toEqual(['生效', 10])
+})
+
+test('ticked bills are reviewed together, or none of them', async () => {
+  const { company } = backend
+  const bill = (more: Row = {}, header: Row = {}) => company.bills.add('entrybank', { ...maker, ...header }, { detail: [{ detailId: company.newId(), spbm: company.goods[0]!.spbm, spmc: '砖', sl: 1, ckbm: 'CK01', ...more }] })
+  const foreign = purchase(5)
+  foreign.header.gysbm = 'GYS001'
+  const [good, homeless, strange] = [bill(), bill({ ckbm: '' }), bill({ cgid: foreign.blocks.detail![0]!.detailId })]
+  const list = await openList<Storages>('/pages/entrybank/entrybank_list')
+  const offered = () => list.offered.map(({ label }) => label)
+  const tick = (...bills: Bill[]) => {
+    list.selection.clear()
+    for (const row of list.list.rows.filter(({ xtdh }) => bills.some(({ header }) => header.xtdh === xtdh))) list.tap(row)
+  }
+  const run = (label: string) => list.offered.find((action) => action.label === label)!.run()
+  list.bjchange()
+  expect(offered()).toEqual(['删除', '物流审核', '财务审核'])
+  for (const [wrong, told] of [[homeless, '砖的仓库编码不能为空！'], [strange, '砖的采购单已不是此供应商的生效单据，请重新选择商品！']] as const) {
+    tick(good, wrong)
+    await run('物流审核')
+    expect([feedback.toast, good.header.lczt]).toEqual([told, '制订'])
+  }
+  tick(good)
+  await run('物流审核')
+  expect([offered(), good.header.lczt]).toEqual([['删除', '财务审核', '物流回退'], '财务审核'])
+  await run('财务审核')
+  expect([offered(), good.header.lczt]).toEqual([['删除', '财务回退'], '生效'])
+  tick(good, homeless)
+  expect(offered()).toEqual(['删除'])
+
+  // Its payment stands in the way back.
+  good.header.zje = 10
+  expect(await post('entrepot_generatePayment', { id: good.id })).toMatchObject({ ok: true })
+  expect(await post('entrepot_generatePayment', { id: good.id })).toMatchObject({ error: '单据没有未付金额，不能生成付款单！' })
+  expect(await post('entrepot_cwht', { ids: good.id })).toMatchObject({ error: expect.stringContaining('已被付款单') })
+  expect((await post('entrepot_commit', { ids: homeless.id })).ok).toBe(false)
 })

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
-import { loaded, logInAs, openList, startBackend, until } from '../../../server/testing'
+import { loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
 import { ordertype } from '@/core/config/lines'
 import { recordKinds } from '@/core/record-kinds'
 import { post } from '@/core/request'
@@ -58,6 +58,83 @@ async function take(goods: GoodsChooser) {
   return goods.shoplist2[0]!
 }
 
+test('a copy leaves the pictures of its original alone and needs a code of its own', async () => {
+  const page = await openEditor(undefined, { id: backend.company.goods[0]!.goodsId })
+  page.goodsrecord.bz = '改了'
+  page.copy()
+  expect([feedback.toast, page.id]).toEqual(['请先保存信息！', backend.company.goods[0]!.goodsId])
+  await page.save()
+  page.copy()
+  await until(() => expect(page.attachments.files).toHaveLength(1))
+  expect([page.mayChangeFiles, page.code]).toEqual([false, '100001'])
+  await page.save()
+  expect(feedback.toast).toBe('100001已经存在！')
+  page.goodsrecord.spbm = '100001B'
+  await page.save()
+  await until(() => expect(page.attachments.files).toHaveLength(0))
+  expect(page.mayChangeFiles).toBe(true)
+  const deleting = page.del()
+  await until(() => feedback.dialogs[0]!.answer(true))
+  await deleting
+  expect([backend.company.goods.length, backend.company.goods.some(({ spbm }) => spbm === '100001B')]).toEqual([38, false])
+})
+
+test('pictures of goods are for everyone to see, and for those who keep the records to change', async () => {
+  const { goodsId: billId } = backend.company.goods[0]!
+  const files = { billId, billType: recordKinds.goodsrecord.billType }
+  await logInAs('fenxiao')
+  const reply = await post('attachment_lilst', files)
+  expect(reply.ok && reply.data.info).toHaveLength(1)
+  expect((await post('attachment_remove', { ids: (reply.data as { info: { attachmentId: number }[] }).info[0]!.attachmentId })).ok).toBe(false)
+})
+
+test('goods that a chooser lacks are found there once they are saved, even if the reply was lost', async () => {
+  const { goods } = await order({ khbm: backend.company.customers[0]!.khbm })
+  await goods.add()
+  const page = inFront<GoodsEditor>()
+  Object.assign(page.goodsrecord, tile)
+  loseReply(backend, 'goosrecord_save')
+  await page.save()
+  page.goodsrecord.dz = '-1'
+  await page.save()
+  expect(feedback.toast).toBe('单重kg不能小于0！')
+  page.goodsrecord.dz = '18'
+  await Promise.all([page.save(), page.save()])
+  expect(front()!.page).toBe(goods)
+  await loaded(goods)
+  expect(goods.shoplist).toMatchObject([{ spbm: 'X800', dz: 18, bzdj: '' }])
+  expect(backend.company.goods.filter(({ spbm }) => spbm === 'X800')).toHaveLength(1)
+})
+
+test('a kit keeps its parts by what they are, not by their codes', async () => {
+  const { company } = backend
+  const kit = company.goods.find(({ spsx }) => spsx === '套件商品')!
+  const page = await openEditor(undefined, { id: kit.goodsId })
+  expect([page.orderdetail.list.length, page.unsaved]).toEqual([2, ''])
+  const goods = await page.addGoods() as unknown as GoodsChooser
+  await loaded(goods)
+  await goods.editRow(goods.shoplist[0]!, 0)
+  const part = inFront<PartEditor>()
+  expect(part.shopinfo.pc).toBe('')
+  part.calculate('goods_num', '0', 'sl')
+  part.save()
+  expect(feedback.toast).toBe('数量不能为0！')
+  part.calculate('goods_num', '3', 'sl')
+  part.save()
+  goods.confirm()
+  page.orderdetail.remove(page.orderdetail.list[0]!)
+  await page.save()
+  const [, added] = page.orderdetail.list
+  expect(added).toMatchObject({ goods_num: 3, sl: 3, mxid: expect.any(Number), url: company.goods[0]!.url })
+
+  const other = await openEditor(undefined, { id: added!.goodsId })
+  other.goodsrecord.spbm = 'A1'
+  await other.save()
+  back()
+  await page.initialize(page.id)
+  expect(page.orderdetail.list[1]).toMatchObject({ spbm: 'A1', url: company.goods[0]!.url })
+})
+
 test('a new tile is sold at once, with its picture and price, and found whatever it is called later', async () => {
   const { company } = backend
   const page = await enterTile()
@@ -99,89 +176,7 @@ test('a new tile is sold at once, with its picture and price, and found whatever
   expect((await order({ khbm: stranger!.khbm })).goods.shoplist[0]!.spbm).not.toBe('X801')
   list.all()
   const deleting = list.del()
-  await until(() => feedback.dialogs[0]!.answer(true))
+  await until(() => feedback.dialogs.at(-1)!.answer(true))
   await deleting
   expect(feedback.toast).toContain('不能删除')
-})
-
-test('a copy leaves the pictures of its original alone and needs a code of its own', async () => {
-  const page = await openEditor(undefined, { id: backend.company.goods[0]!.goodsId })
-  page.goodsrecord.bz = '改了'
-  page.copy()
-  expect([feedback.toast, page.id]).toEqual(['请先保存信息！', backend.company.goods[0]!.goodsId])
-  await page.save()
-  page.copy()
-  await until(() => expect(page.attachments.files).toHaveLength(1))
-  expect([page.mayChangeFiles, page.code]).toEqual([false, '100001'])
-  await page.save()
-  expect(feedback.toast).toBe('100001已经存在！')
-  page.goodsrecord.spbm = '100001B'
-  await page.save()
-  await until(() => expect(page.attachments.files).toHaveLength(0))
-  expect(page.mayChangeFiles).toBe(true)
-  const deleting = page.del()
-  await until(() => feedback.dialogs[0]!.answer(true))
-  await deleting
-  expect([backend.company.goods.length, backend.company.goods.some(({ spbm }) => spbm === '100001B')]).toEqual([38, false])
-})
-
-test('a kit keeps its parts by what they are, not by their codes', async () => {
-  const { company } = backend
-  const kit = company.goods.find(({ spsx }) => spsx === '套件商品')!
-  const page = await openEditor(undefined, { id: kit.goodsId })
-  expect([page.orderdetail.list.length, page.unsaved]).toEqual([2, ''])
-  const goods = await page.addGoods() as unknown as GoodsChooser
-  await loaded(goods)
-  await goods.editRow(goods.shoplist[0]!, 0)
-  const part = inFront<PartEditor>()
-  expect(part.shopinfo.pc).toBe('')
-  part.calculate('goods_num', '0', 'sl')
-  part.save()
-  expect(feedback.toast).toBe('数量不能为0！')
-  part.calculate('goods_num', '3', 'sl')
-  part.save()
-  goods.confirm()
-  page.orderdetail.remove(page.orderdetail.list[0]!)
-  await page.save()
-  const [, added] = page.orderdetail.list
-  expect(added).toMatchObject({ goods_num: 3, sl: 3, mxid: expect.any(Number), url: company.goods[0]!.url })
-
-  const other = await openEditor(undefined, { id: added!.goodsId })
-  other.goodsrecord.spbm = 'A1'
-  await other.save()
-  back()
-  await page.initialize(page.id)
-  expect(page.orderdetail.list[1]).toMatchObject({ spbm: 'A1', url: company.goods[0]!.url })
-})
-
-test('goods that a chooser lacks are found there once they are saved, even if the reply was lost', async () => {
-  const { goods } = await order({ khbm: backend.company.customers[0]!.khbm })
-  await goods.add()
-  const page = inFront<GoodsEditor>()
-  Object.assign(page.goodsrecord, tile)
-  const { fetch } = backend
-  globalThis.fetch = async (input, options) => {
-    await fetch(input, options)
-    globalThis.fetch = fetch
-    throw new TypeError('offline')
-  }
-  await page.save()
-  page.goodsrecord.dz = '-1'
-  await page.save()
-  expect(feedback.toast).toBe('单重kg不能小于0！')
-  page.goodsrecord.dz = '18'
-  await Promise.all([page.save(), page.save()])
-  expect(front()!.page).toBe(goods)
-  await loaded(goods)
-  expect(goods.shoplist).toMatchObject([{ spbm: 'X800', dz: 18, bzdj: '' }])
-  expect(backend.company.goods.filter(({ spbm }) => spbm === 'X800')).toHaveLength(1)
-})
-
-test('pictures of goods are for everyone to see, and for those who keep the records to change', async () => {
-  const { goodsId: billId } = backend.company.goods[0]!
-  const files = { billId, billType: recordKinds.goodsrecord.billType }
-  await logInAs('fenxiao')
-  const reply = await post('attachment_lilst', files)
-  expect(reply.ok && reply.data.info).toHaveLength(1)
-  expect((await post('attachment_remove', { ids: (reply.data as { info: { attachmentId: number }[] }).info[0]!.attachmentId })).ok).toBe(false)
 })

@@ -143,4 +143,40 @@ test('what a customer waits for is requested, bought, partly cancelled, received
   await requisition.rollback()
   await post('requisition_del', { ids: requisition.id })
   expect(standing()).toEqual(before)
+}, 60_000)
+
+test('lines that were cancelled without an answer show what is left of them', async () => {
+  const { id } = await buy('订货单号', order.header.xtdh, 100)
+  const page = await visit<CancelPurchaseLines>('/pages/purchase/cancel_purchase_mx', { id, type: 3 })
+  page.calculate(page.list.rows[0]!, '30')
+  page.confirm()
+  const { fetch } = backend
+  globalThis.fetch = async (...request) => {
+    const reply = await fetch(...request)
+    if (String(request[0]).includes('purchase_cancel/')) throw new TypeError('The connection broke')
+    return reply
+  }
+  await page.saveDetail()
+  expect([page.hideSave, page.list.rows[0]]).toMatchObject([false, { qxsl: 30, bcqxsl: 70 }])
+})
+
+test('of two who buy the same for a customer, the second is told so', async () => {
+  const page = await buy('订货单号', order.header.xtdh, 100)
+  await page.rollback()
+  const { header, blocks } = backend.company.bills.find('purchase', page.id)!
+  const twin = backend.company.bills.add('purchase', { ...header, lczt: '制订' }, { detail: blocks.detail!.map((one) => ({ ...one, detailId: backend.company.newId() })) })
+  // Each has all of it, so neither leaves anything to a third.
+  expect(purchasing(backend.company).order(line)).toMatchObject({ cgglsl: 200, cgwglsl: 0, left: 100 })
+  expect((await post('dihou_generatePurchase', { orderId: order.id })).ok).toBe(false)
+  await page.commit()
+  expect(await post('purchase_commit', { ids: twin.id })).toMatchObject({ ok: false, error: '云境灰已全部采购或请购，请删除此明细！' })
+})
+
+test('what an order lacks becomes a purchase at the usual price, once', async () => {
+  const { data } = await post('dihou_generatePurchase', { orderId: order.id }) as { data: { purchaseId: number } }
+  const { header, blocks } = backend.company.bills.find('purchase', data.purchaseId)!
+
+  expect([header.cgyj, header.gldh, blocks.detail]).toMatchObject(['订货单号', order.header.xtdh, [{ dhid: line.mxid, sl: 100, zk: 1, dj: blocks.detail![0]!.ckjj }]])
+  expect(await post('purchase_commit', { ids: data.purchaseId })).toMatchObject({ ok: false, error: '供应商编码不能为空！' })
+  expect(await post('dihou_generateRequisition', { orderId: order.id })).toMatchObject({ ok: false })
 })

@@ -144,3 +144,16 @@ test('another customer or basis drops the goods, the same one leaves them', asyn
   expect(page.orderdetail.list).toEqual([])
   expect(stack.at(-1)!.page).toBe(page)
 })
+
+test('goods that are entered by hand cost what their place of delivery says', async () => {
+  const page = await returned('10')
+  const { header } = backend.company.bills.find('returndetail', page.id)!
+  header.thyj = '手工录入'
+  await page.initialize(page.id)
+  const asked = page.fhddchange('厂家直发')
+  await until(() => feedback.dialogs[0]!.answer(true))
+  await asked
+  const [line] = page.orderdetail.list
+  expect([page.client.fhdd, line!.jhdj === 50]).toEqual(['厂家直发', false])
+  expect(line).toMatchObject({ jhdj: line!.ybzdj, jhje: expect.closeTo(10 * Number(line!.ybzdj), 2) })
+})

@@ -5,7 +5,8 @@ import { loaded, logInAs, openList, startBackend, until } from '../../../server/
 import { billKinds } from '@/core/bill-kinds'
 import { toDoKind } from '@/core/config/to-dos'
 import { post } from '@/core/request'
-import { peek } from '@/phone/store'
+import { session } from '@/core/session'
+import { write } from '@/phone/store'
 import { feedback } from '@/shell/feedback'
 import { back, front, open } from '@/shell/stack'
 import type { BillEditor } from '@/families/bill/bill-editor'
@@ -89,8 +90,9 @@ test.each([
   [1, 'orderCost:read', true, '成本订货单'], [1, 'orderCost:read', false, '订货单'],
 ])('a to-do of kind %i is for who holds %s (%s) a %s', async (bType, right, isHeld, name) => {
   await logInAs('admin')
-  const held = peek('userinfo')!
-  if (!isHeld) held.upmsPermissions = held.upmsPermissions.filter(({ permissionValue }) => permissionValue !== `upms:${right}`)
+  const record = session()!
+  const others = record.upmsPermissions.filter(({ permissionValue }) => permissionValue !== `upms:${right}`)
+  if (!isHeld) await write('userinfo', { ...record, upmsPermissions: others })
   expect(toDoKind(bType)).toEqual({ name, url: Object.values(billKinds).find((kind) => kind.name === name)!.editor })
 })
 

@@ -6,7 +6,7 @@ import { post } from '@/core/request'
 import { feedback } from '@/shell/feedback'
 import { front, open, stack } from '@/shell/stack'
 import type ChooseGoods from '../goods/choose_shop'
-import type Home from '../index'
+import type Home from '../index/index'
 import type AddCustomer from './add_customer'
 import type LeadLineEditor from './add_shop_mx'
 import type Leads from './yixiang'
@@ -164,7 +164,7 @@ test('files and tracks stay open when the lead is effective; its photos are not 
   Object.assign(page.record.draft, { note: '已下单', progress: '木工', next: today })
   page.record.photos.list = [photo('a')]
   await page.record.save()
-  const [{ id, photos: [taken] }] = page.record.list as [{ id: number, photos: { id: number }[] }]
+  const { id, photos: [taken] } = page.record.list[0]!
   await logInAs('kaoqin')
   const replies = await Promise.all([post('attachment_lilst', { billId: id, billType: 100 }), post('attachment_remove', { ids: taken!.id })])
   expect(replies.map(({ ok }) => ok)).toEqual([false, false])

@@ -1,5 +1,5 @@
 /** What a sideways movement is meant for, rather than for the page */
-const own = '.van-swipe-cell, .van-popup, input, textarea'
+const own = '.van-swipe-cell, .van-popup, .van-overlay, input, textarea'
 
 /** Tells when a finger moves sideways over a page: forward (2) to the left, back (1) to the right. */
 export function sideSwipe(moved: (to: 1 | 2) => unknown) {

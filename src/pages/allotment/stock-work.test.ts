@@ -1,0 +1,145 @@
+import { beforeEach, expect, test } from 'vitest'
+import type { Backend } from '../../../server/core/backend'
+import type { Bill, Row } from '../../../server/core/bill-store'
+import { stockLevels } from '../../../server/core/stock'
+import { loaded, logInAs, loseReply, startBackend, until } from '../../../server/testing'
+import { post } from '@/core/request'
+import { feedback } from '@/shell/feedback'
+import { front, open, stack } from '@/shell/stack'
+import type AddCount from '../invent/add_invent'
+import type CountLineEditor from '../invent/add_shop_mx'
+import type ImportStock from '../invent/zmkc_mx'
+import type AddScrap from '../scrap/add_scrap'
+import type AddTransfer from './add_allotment'
+import type ChooseOrderLines from './choose_dinhuo_mx'
+
+let backend: Backend
+/** 100 tiles of one batch in 一号仓, and an effective order for all of them */
+let order: Bill
+const tile = { spbm: '100001', spmc: '云境灰', spgg: '800*800', dw: '片', bzgg: 3, fzgg: 1, spdj: '优等品', pc: 'NEU1' }
+
+beforeEach(async () => {
+  backend = startBackend()
+  await logInAs('admin')
+  const { bills, newId, stock, warehouses: [first] } = backend.company
+  const { warehouseId, ckbm, ckmc, places: [{ detailsId, cwmc }] } = first as { places: [{ detailsId: number, cwmc: string }] } & Row
+  const known = stock.find(({ spbm }) => spbm === tile.spbm)!
+  stock.push({ ...known, ...tile, warehouseId, ckbm, ckmc, cwid: detailsId, cwmc, opening: 100, cbdj: 42, rkrq: '2026-01-05' })
+  order = bills.add('dinhuo', { ...bills.effective('dinhuo')[0]!.header, lczt: '生效' }, { detail: [{ ...tile, mxid: newId(), ckbm, ckmc, cwmc, sl: 100 }] })
+  stack.splice(0)
+})
+
+async function visit<Page>(address: string, query: object = {}): Promise<Page> {
+  const page = await open(address, { ...query }) as unknown as Page & { list?: { state: string }, reading?: boolean }
+  if (page.list) await loaded(page as { list: { state: string } })
+  else await until(() => expect(page.reading).toBe(false))
+  return page
+}
+
+/** What a dialog says about an action that is refused */
+async function refusalOf(action: unknown) {
+  const { content, answer } = await until(() => ({ ...feedback.dialogs[0]!, answer: feedback.dialogs[0]!.answer }))
+  answer(true)
+  await action
+  return content
+}
+
+const levels = () => stockLevels(backend.company).filter(({ pc }) => pc === tile.pc)
+const balances = () => Object.fromEntries(levels().filter(({ balance }) => balance).map(({ ckmc, balance }) => [ckmc, balance]))
+const untransferred = async () => ((await post('allotment_chooseOrderDetail', { orderId: order.id })).data as { detail: Row[] }).detail[0]?.dbwglsl
+
+async function transfer(quantity: number): Promise<AddTransfer> {
+  const page = await visit<AddTransfer>('/pages/allotment/add_allotment')
+  page.changeBasis('订货单号')
+  const orders = await page.chooseOrder() as unknown as ChooseOrderLines
+  orders.searchinfo = order.header.xtdh
+  await loaded(orders)
+  await orders.search()
+  const lines = await (orders.tap(orders.list.rows[0]!) as unknown as Promise<ChooseOrderLines>)
+  await loaded(lines)
+  lines.confirm()
+  await until(() => expect(front()!.page).toBe(page))
+  expect([page.order.gldh, page.orderdetail.list.map(({ goods_num, xs, ps }) => [goods_num, xs, ps])]).toEqual([order.header.xtdh, [[100, 33, 1]]])
+  page.orderdetail.list[0]!.goods_num = quantity
+  await page.save()
+  return page
+}
+
+test('goods that go to a shop from an order leave one warehouse and arrive in the other in the same batch, and can be taken back', async () => {
+  const page = await transfer(30)
+  expect(await refusalOf(page.commit())).toBe('调出仓库不能为空！')
+
+  const { warehouses } = backend.company
+  for (const [warehouse, type] of [[warehouses[0]!, 2], [warehouses[3]!, 3]] as const) {
+    const chooser = await visit<{ list: { rows: Row[] }, choose: (row: Row) => void }>('/pages/entrepot/add_cangku', { qy: true, type })
+    chooser.choose(chooser.list.rows.find(({ ckbm }) => ckbm === warehouse.ckbm)!)
+  }
+  await page.save()
+  expect([page.order.dcck, page.order.drck, balances(), await untransferred()]).toEqual(['一号仓', '红旗路店', { 一号仓: 100 }, 70])
+  loseReply(backend, 'allotment_commit')
+  await page.commit()
+  expect([page.order.lczt, balances()]).toEqual(['生效', { 一号仓: 70, 红旗路店: 30 }])
+  expect(levels().at(-1)).toMatchObject({ ckmc: '红旗路店', spdj: tile.spdj, cbdj: 42, rkrq: '2026-01-05' })
+  expect((await post('dihou_rollback', { orderId: order.id })).ok).toBe(false)
+  await page.rollback()
+  expect([page.order.lczt, balances()]).toEqual(['制订', { 一号仓: 100 }])
+  await page.commit()
+  expect(balances()).toEqual({ 一号仓: 70, 红旗路店: 30 })
+})
+
+/** Imports the tiles into a new count and enters how many were found. */
+async function count(found: string): Promise<AddCount> {
+  const page = await visit<AddCount>('/pages/invent/add_invent')
+  const stocked = await visit<ImportStock>('/pages/invent/zmkc_mx')
+  stocked.confirm()
+  expect([feedback.toast, page.orderdetail.list]).toEqual(['请选择至少一条记录', []])
+  Object.assign(stocked.filters.find(({ label }) => label === '批次色号')!, { value: tile.pc })
+  await stocked.reload()
+  await stocked.importAll()
+  expect([page.yksl, page.ykje]).toEqual([-100, -4200])
+  await enter(page, found)
+  await page.save()
+  return page
+}
+
+async function enter(page: AddCount, found: string) {
+  const line = await page.getIndex(page.orderdetail.list[0]!, 0) as CountLineEditor
+  line.calculate('goods_num', found, 'sl')
+  await line.save()
+  expect(front()!.page).toBe(page)
+}
+
+test('a count corrects the books by what was found, once, and leaves alone what has gone out since', async () => {
+  const [page, late] = [await count('98'), await count('98')]
+  const { blocks: { detail = [] }, header } = order
+  backend.company.bills.add('delivery', { ...header, lczt: '生效' }, { detail: [{ ...detail[0], sl: 5 }] })
+  await page.commit()
+  expect([page.inventory.lczt, balances()]).toEqual(['生效', { 一号仓: 93 }])
+  const { rows } = (await post('ledger_detail', { spbm: tile.spbm, pc: tile.pc, limit: 100 })).data as { rows: Row[] }
+  expect([rows.find(({ djlx }) => djlx === '盘点单')!.jysl, rows.at(-1)!.jcsl]).toEqual([-2, 93])
+
+  stack.splice(0)
+  const second = await visit<AddCount>('/pages/invent/add_invent', { id: late.id })
+  expect(await refusalOf(second.commit())).toContain('已由其他盘点单调整')
+  await enter(second, '94')
+  expect(second.orderdetail.list[0]).toMatchObject({ zmsl: 93, yksl: 1 })
+  await second.save()
+  await second.commit()
+  expect(balances()).toEqual({ 一号仓: 94 })
+  await second.rollback()
+  expect(balances()).toEqual({ 一号仓: 93 })
+})
+
+test('what is written off leaves the stock, as far as it is there', async () => {
+  const page = await visit<AddScrap>('/pages/scrap/add_scrap')
+  const { ckbm, ckmc, cwmc } = levels()[0]!
+  page.orderdetail.list = [{ ...tile, mxid: '', ckbm, ckmc, cwmc, goods_num: 101 }]
+  await page.save()
+  expect(await refusalOf(page.commit())).toBe('云境灰的库存不足，还差1片！')
+  page.orderdetail.list[0]!.goods_num = 3
+  await page.save()
+  await page.commit()
+  expect(balances()).toEqual({ 一号仓: 97 })
+  await page.rollback()
+  expect(balances()).toEqual({ 一号仓: 100 })
+})
