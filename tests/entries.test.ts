@@ -54,6 +54,8 @@ test.concurrent.each(['limin', 'wangqiang'])('whatever the home tab and the menu
   const { page, front, faults, tap, tapAll } = await visit(name)
   await tapAll('.panel .grid button')
   await tapAll('.catalogue button', () => tapAll('.menu-row button'))
+  await tap(page.locator('.tabs button', { hasText: '消息' }))
+  await tapAll('.message')
   await tap(page.locator('.tabs button', { hasText: '协作' }))
   await tapAll('.menu-grid button')
   await tap(page.locator('.tabs button', { hasText: '我的' }))

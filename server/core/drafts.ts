@@ -3,10 +3,12 @@ import { getNowDay } from '../../src/core/dates'
 import type { Call } from './backend'
 import type { Bill } from './bill-store'
 
-/** Makes a draft of another kind out of a bill. While that is one, asking again gives the same. */
-export function draftOnce({ company, session }: Call, source: Bill, kind: BillDirectory, make: () => Pick<Bill, 'header' | 'blocks'>): Bill {
+/** Makes a draft of another kind out of a bill. While that is one, and still `holds`, asking again gives the same. */
+export function draftOnce(
+  { company, session }: Call, source: Bill, kind: BillDirectory, make: () => Pick<Bill, 'header' | 'blocks'>, holds: (draft: Bill) => boolean = () => true,
+): Bill {
   const known = company.bills.find(kind, source.made?.[kind])
-  if (known?.header.lczt === draftOf(billKinds[kind])) return known!
+  if (known && known.header.lczt === draftOf(billKinds[kind]) && holds(known)) return known
   const { header, blocks } = make()
   const { realname: cjr, userId: cjrId } = session.user
   const draft = company.bills.add(kind, { kdrq: getNowDay(), cjr, cjrId, ...header }, blocks)

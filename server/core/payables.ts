@@ -1,9 +1,9 @@
 import { billKinds } from '../../src/core/bill-kinds'
-import { getNowDay } from '../../src/core/dates'
 import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Call } from './backend'
 import type { Bill, Row } from './bill-store'
 import type { Company, Supplier } from './company'
+import { draftOnce } from './drafts'
 import { settledWord, usedBy, type Uses } from './receivables'
 import { Refusal } from './reply'
 import { groupBy } from './select'
@@ -111,18 +111,25 @@ export function paymentStates(company: Company, words: readonly string[]): (bill
   }
 }
 
-/** Makes a payment to the supplier of a bill, of what is still open of its goods. */
-export function payment({ id, header: { gysbm, gysmc, jsr, jsrId } }: Bill, { company, session }: Call): { paymentId: number } {
+/** A payment to the supplier of a bill, of what is still open of its goods */
+function paymentFor({ id, header: { gysbm, gysmc, jsr, jsrId } }: Bill, company: Company): Pick<Bill, 'header' | 'blocks'> {
   const { payable, goods } = goodsOwed(company).get(id) ?? {}
   const bcfkje = goods ? clean(goods.amount - goods.linked) : 0
   if (!payable || !bcfkje) throw new Refusal('单据没有未付金额，不能生成付款单！')
   const { xtdh: ywdh, djlx, kdrq, je: djje, yfje: yfkje } = payable
-  const { realname: cjr, userId: cjrId } = session.user
-  const { id: paymentId } = company.bills.add('payment', { kdrq: getNowDay(), gysbm, gysmc, jsr, jsrId, cjr, cjrId, fkje: 0, jszh: '', zy: '' }, {
-    settlement: [], prepaid: [],
-    writeoff: [{ rowno: 1, writeoffId: company.newId(), ydId: id, ywdh, djlx, kdrq, djje, yfkje, wfkje: rounded(djje - yfkje, 2), bcfkje, cxje: 0, sm: '' }],
-  })
-  return { paymentId }
+  return {
+    header: { gysbm, gysmc, jsr, jsrId, fkje: 0, jszh: '', zy: '' },
+    blocks: {
+      settlement: [], prepaid: [],
+      writeoff: [{ rowno: 1, writeoffId: company.newId(), ydId: id, ywdh, djlx, kdrq, djje, yfkje, wfkje: rounded(djje - yfkje, 2), bcfkje, cxje: 0, sm: '' }],
+    },
+  }
+}
+
+/** Makes that payment, or finds the draft of it. */
+export function payment(bill: Bill, call: Call): { paymentId: number } {
+  const holds = ({ blocks }: Bill) => blocks.writeoff!.some(({ ydId }) => Number(ydId) === bill.id)
+  return { paymentId: draftOnce(call, bill, 'payment', () => paymentFor(bill, call.company), holds).id }
 }
 
 /** Something that moved the account of a firm */

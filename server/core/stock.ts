@@ -113,10 +113,13 @@ function purchases(company: Company) {
 const scraps = (company: Company) => company.bills.of('scrap').filter((bill) => !isEffective(bill))
   .flatMap((bill) => linesOf(bill).map((line) => ({ kind: 'scrapping' as const, bill, line, quantity: numberOf(line.sl) })))
 
+/** The goods that lie somewhere; 虚拟商品 such as services don't. */
+const keptGoods = ({ goods }: Company) => new Set(goods.filter(({ xnsp }) => !xnsp).map(({ spbm }) => spbm))
+
 /** All that bears on the stock, the newest bills of each kind first. Every report on the stock is made of these. */
 export function stockEntries(company: Company): StockEntry[] {
   const place = placesOf(company)
-  const kept = new Set(company.goods.filter(({ xnsp }) => !xnsp).map(({ spbm }) => spbm))
+  const kept = keptGoods(company)
   return [...movements(company), ...promises(company), ...purchases(company), ...scraps(company)]
     .filter(({ line, quantity }) => quantity && kept.has(line.spbm))
     .map(({ kind, bill, line, quantity }) => ({ kind, bill, line, quantity, place: place(line) }))
@@ -202,7 +205,8 @@ export function shortages(company: Company, lines: Row[], kind: keyof typeof ava
   const levels = stockLevels(company, entries.filter(({ line }) => gone.has(line) || !(own.has(line) || served.has(line.mxid))))
   const left = new Map(levels.map((level) => [level, available[kind](level)]))
   const delivered = doneBy(company, deliveries, 'dhmxid', isEffective)
-  return lines.filter((line) => Number(line.xnsp) !== 1 && !gone.has(line)).flatMap((line) => {
+  const kept = keptGoods(company)
+  return lines.filter((line) => kept.has(line.spbm) && !gone.has(line)).flatMap((line) => {
     const fitting = levels.filter((level) => fits(level, line))
     const wanted = openOf(line, delivered)
     let missing = wanted

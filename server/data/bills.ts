@@ -82,7 +82,7 @@ export function sampleBills(company: Company, random: Random) {
 
       const delivered = Math.max(0, ago - random.whole(1, 6))
       const delivery = bills.add('delivery', {
-        ...party, kdrq: dayBefore(delivered), lczt: '生效', ckyj: '订货出库', pczt: '未派车',
+        ...party, kdrq: dayBefore(delivered), lczt: '生效', ckyj: '订货出库',
         dhdId: order.id, dhdh: order.header.xtdh, dhrq: kdrq, zje, bz: '',
       }, { detail: detail.map((row) => ({ ...row, mxid: newId(), dhdid: order.id, dhmxid: row.mxid, dhdh: order.header.xtdh, dhrq: kdrq })) })
       if (random.chance(0.12)) continue

@@ -39,6 +39,7 @@ import { sampleSupply } from './supply'
 import { sampleTargets } from './targets'
 import { sampleHelpers } from './traders'
 import { sampleTransfers } from './transfers'
+import { sampleTrips } from './trips'
 import { rooms, treeRecords } from './trees'
 
 const clerkMenus = ['订货单', '出库单', '收款单', '意向客户', '客户档案', '库存汇总查询', '销售价格查询', '商品档案', '瓷砖测量单', '任务交办', '工作日志', '打卡', '请假条']
@@ -127,6 +128,7 @@ export function newCompany(password = '123456'): Company {
   sampleDeliveries(company)
   sampleReturns(company)
   sampleTransfers(company)
+  sampleTrips(company)
   sampleCommission(company)
   samplePackages(company)
   samplePromotions(company)

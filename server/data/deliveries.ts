@@ -24,7 +24,7 @@ export function sampleDeliveries(company: Company) {
     const advance = kind === 'delivery' ? paid.get(header.khbm) : undefined
     const bchxje = Math.min(advance?.hxwglje ?? 0, header.zje)
     Object.assign(header, {
-      kdrq: dayAfter(getNowDay(), -(index % 3)), lczt: isSent ? '生效' : '制订', zhzt: index % 4 === 1 ? '已占货' : '未占货', pczt: '未派车',
+      kdrq: dayAfter(getNowDay(), -(index % 3)), lczt: isSent ? '生效' : '制订', zhzt: index % 4 === 1 ? '已占货' : '未占货',
       jsr: clerk!.xm, jsrId: clerk!.employId, cjr: clerk!.xm, bz: index % 3 ? '' : '送货前请先联系客户',
     })
     if (isSent) order.header.ckzt = '部分出库'

@@ -8,10 +8,11 @@ export interface StoredTemplate extends SmsTemplate {
   ywdj: string
 }
 
+const [driver, driverChanged] = workmanTemplates[8]!.codes as [string, string]
 const [installer, installerChanged] = workmanTemplates[9]!.codes as [string, string]
 const [repairer, repairerChanged] = workmanTemplates[10]!.codes as [string, string]
 
-/** ${name} stands for that field of the bill. */
+/** ${name} stands for that field of the bill; pcmx are the stops of a trip. */
 const texts: [ywdj: number, mbmc: string, mbnr: string, mbdm?: string][] = [
   [1, '到店感谢', '感谢您光临本店，您关注的商品我们已为您留意，欢迎随时联系。'],
   [2, '订货确认', '尊敬的${khmc}，您的订货单${xtdh}已确认，合计${zje}元，我们将尽快为您备货。'],
@@ -24,6 +25,8 @@ const texts: [ywdj: number, mbmc: string, mbnr: string, mbdm?: string][] = [
   [7, '收款确认（附摘要）', '尊敬的${khmc}，已收到您的货款${skje}元，单号${xtdh}。${zy}'],
   [8, '送货通知', '您好，您的商品今日送货，请保持电话畅通并安排人员签收。'],
   [8, '改期通知', '您好，因天气原因您的送货将延后一天，给您带来不便，敬请谅解。'],
+  [8, '派车通知', '您有新的送货任务${xtdh}，请于${yyrq}送货：${pcmx}', driver],
+  [8, '派车变更', '送货任务${xtdh}有变更，请以此为准，${yyrq}送货：${pcmx}', driverChanged],
   [9, '安装预约', '尊敬的${khmc}，您的安装单${xtdh}已派工，师傅将提前与您联系。'],
   [9, '安装派工', '您有新的安装单${xtdh}，地址${shdz}，请联系客户${lxr}。', installer],
   [9, '安装改派', '安装单${xtdh}已改派给您，地址${shdz}，请联系客户${lxr}。', installerChanged],

@@ -12,68 +12,82 @@ import { stockEntries } from '../core/stock'
 
 const dayBefore = (days: number) => dayAfter(getNowDay(), -days)
 
-/** What is moved, counted and written off in the warehouses, in every state */
-export function sampleStockWork(company: Company) {
-  const { bills, goods, newId, staff, stock, users, warehouses } = company
-  const keeper = staff.find(({ rzbm }) => rzbm === '仓储物流部') ?? staff[0]!
-  const made = { zbdh: '', jsr: keeper.xm, jsrId: keeper.employId, cjr: keeper.xm }
+/** Who works in the warehouse, as bills name them */
+function keeperOf({ staff }: Company) {
+  const { xm, employId, rzbm, rzbmId } = staff.find((one) => one.rzbm === '仓储物流部') ?? staff[0]!
+  return { made: { zbdh: '', jsr: xm, jsrId: employId, cjr: xm }, rzbm, rzbmId }
+}
+
+const placeOf = ({ stock }: Company, line: Row) => stock.find((place) => keyOf(place) === keyOf(line))!
+
+/** Goods of a place as a line of a bill without money */
+function lineOf({ goods, newId }: Company, place: StockPlace, quantity: number, id = 'mxid'): Row {
+  const item = goods.find(({ spbm }) => spbm === place.spbm)!
+  const { goods_num: sl, jqje: _, jhje: __, ...line } = countshoopinfo(
+    { ...pick(item, facts), ...pick(place, ['spdj', 'pc', 'ckbm', 'ckmc', 'cwid', 'cwmc']), ckid: place.warehouseId, goods_num: quantity } as Row, 'sl')
+  return { ...line, [id]: newId(), sl, sm: '' }
+}
+
+/** Notes that goods have left a place. They lay there in addition when the books began, so that as much as before is left today. */
+function leave(company: Company, line: Row): Row {
+  const place = placeOf(company, line)
+  place.opening = clean(place.opening + line.sl)
+  return noteOf(company, line, place, -line.sl)
+}
+
+/** 盘点单 and 数量盘点单: of three places in one something is missing, in one all is right, and in one there is more. */
+function sampleCounts(company: Company, places: StockPlace[]) {
+  const { made, rzbm: zrbm, rzbmId: zrbmId } = keeperOf(company)
   const moved = stockEntries(company).filter(({ kind }) => kind === 'moved')
-  /** What the books say of a place on a day */
-  const bookedOn = (place: StockPlace, day: string) =>
-    clean(place.opening + sumOf(moved.filter((entry) => entry.place === place && entry.bill.header.kdrq <= day), ({ quantity }) => quantity))
-  const full = stock.filter((place) => place.pc && bookedOn(place, getNowDay()) >= 60)
-
-  function lineOf(place: StockPlace, quantity: number, id: 'mxid' | 'detailId' = 'mxid'): Row {
-    const item = goods.find(({ spbm }) => spbm === place.spbm)!
-    const { goods_num: sl, jqje: _, jhje: __, ...line } = countshoopinfo(
-      { ...pick(item, facts), ...pick(place, ['spdj', 'pc', 'ckbm', 'ckmc', 'cwid', 'cwmc']), ckid: place.warehouseId, goods_num: quantity } as Row, 'sl')
-    return { ...line, [id]: newId(), sl }
-  }
-
-  /** What left a place before today lay there in addition when the books began. */
-  function leave(line: Row, quantity: number): Row {
-    const place = stock.find((one) => keyOf(one) === keyOf(line))!
-    place.opening = clean(place.opening + quantity)
-    return noteOf(company, line, place, -quantity)
-  }
-
-  function arrive(transfer: Bill) {
-    transfer.moved = linesOf(transfer).flatMap((line) => {
-      const taken = leave(line, line.sl)
-      return [taken, put(company, taken, { ckbm: transfer.header.drbm, cwmc: line.drcw })]
+  const counts = [['invent', 30, '生效'], ['invent', 0, '制订'], ['amountinvent', 16, '生效'], ['amountinvent', 2, '制订']] as const
+  for (const [index, [kind, ago, lczt]] of counts.entries()) {
+    const kdrq = dayBefore(ago)
+    const detail = places.slice(index * 3, index * 3 + 3).map((place, row): Row => {
+      const before = moved.filter((entry) => entry.place === place && entry.bill.header.kdrq <= kdrq)
+      const zmsl = clean(place.opening + sumOf(before, ({ quantity }) => quantity))
+      const { sl: goods_num, ...line } = lineOf(company, place, Math.max(0, zmsl + [-2, 0, 1][row]!))
+      const { goods_num: spsl, jhdj: cbdj, jhje: _, ...counted } = countinventory({ ...line, goods_num, zmsl, jhdj: place.cbdj } as Row, 'sl')
+      return { ...counted, sl: spsl, spsl, cbdj, ykyy: ['正常损耗', '', '漏记单据'][row], asked: company.newId() }
     })
+    const count = company.bills.add(kind, { ...made, kdrq, lczt, ywlx: '定期盘点', zrbm, zrbmId, bz: index ? '' : '月度抽盘' }, { detail })
+    if (lczt === '生效') count.moved = detail.filter(({ yksl }) => yksl).map((line) => noteOf(company, line, placeOf(company, line), line.yksl))
   }
+}
 
-  const approve = (bill: Bill) => ask(company, bill, users[0]!, { deciders: users.filter(({ username }) => username === 'wangqiang') })
-
-  bills.effective('allotment').forEach(arrive)
-  for (const [index, [ago, lczt, bz]] of ([[21, '生效', '红旗路店补货'], [9, '生效', ''], [1, '制订', '周末活动备货'], [0, '制订', '']] as const).entries()) {
-    const places = full.filter(({ ckbm }) => ckbm === 'CK01').slice(index * 2, index * 2 + 2)
+/** 调拨单: shops get what they sell, beside what was brought to workshops for orders. Returns the one that is to be approved. */
+function sampleTransfers(company: Company, places: StockPlace[]): Bill {
+  const { bills, warehouses } = company
+  const { made } = keeperOf(company)
+  const transfers = ([[21, '生效', '红旗路店补货'], [9, '生效', ''], [0, '制订', ''], [1, '制订', '周末活动备货']] as const).map(([ago, lczt, bz], index) => {
     const [from, to] = [warehouses[0]!, warehouses[3 + index % 2]!]
-    const transfer = bills.add('allotment', {
+    return bills.add('allotment', {
       ...made, kdrq: dayBefore(ago), lczt, bz, dbyj: '手工录入', gldh: '', dwbm: '', jgdw: '',
       dcbmId: from.warehouseId, dcbm: from.ckbm, dcck: from.ckmc, drbmId: to.warehouseId, drbm: to.ckbm, drck: to.ckmc,
-    }, { detail: places.map((place) => ({ ...lineOf(place, 12), dccw: '', drcw: '', sm: '' })) })
-    if (lczt === '生效') arrive(transfer)
-    else if (bz) approve(transfer)
-  }
+    }, { detail: places.slice(index * 2, index * 2 + 2).map((place) => lineOf(company, place, 12)) })
+  })
+  for (const transfer of bills.effective('allotment')) transfer.moved = linesOf(transfer).flatMap((line) => {
+    const taken = leave(company, line)
+    return [taken, put(company, taken, { ckbm: transfer.header.drbm })]
+  })
+  return transfers.at(-1)!
+}
 
-  for (const [index, [ago, lczt, kind]] of ([[30, '生效', 'invent'], [0, '制订', 'invent'], [16, '生效', 'amountinvent'], [2, '制订', 'amountinvent']] as const).entries()) {
-    const kdrq = dayBefore(ago)
-    const detail = full.slice(index * 3, index * 3 + 3).map((place, row): Row => {
-      const zmsl = bookedOn(place, kdrq)
-      const { sl, ...line } = lineOf(place, Math.max(0, zmsl + [-2, 0, 1][row]!))
-      const { goods_num: spsl, jhdj: cbdj, jhje: _, ...counted } = countinventory({ ...line, goods_num: sl, zmsl, jhdj: place.cbdj } as Row, 'sl')
-      return { ...counted, sl: spsl, spsl, cbdj, asked: newId(), ykyy: counted.yksl < 0 ? '正常损耗' : counted.yksl ? '漏记单据' : '', sm: '' }
-    })
-    const count = bills.add(kind, { ...made, kdrq, lczt, ywlx: '定期盘点', zrbm: keeper.rzbm, zrbmId: keeper.rzbmId, bz: lczt === '生效' ? '月度抽盘' : '' }, { detail })
-    if (lczt === '生效') count.moved = detail.filter(({ yksl }) => yksl).map((line) => noteOf(company, line, stock.find((one) => keyOf(one) === keyOf(line))!, line.yksl))
-  }
+/** 报废单: a box of this and that. Returns the one that is to be approved. */
+function sampleScrap(company: Company, places: StockPlace[]): Bill {
+  const { made, rzbm: sqbm, rzbmId: sqbmId } = keeperOf(company)
+  return ([[25, '生效', '破损'], [12, '生效', '样品淘汰'], [0, '制订', '破损'], [1, '制订', '受潮变形']] as const).map(([ago, lczt, bflb], index) => {
+    const detail = [{ ...lineOf(company, places[index * 4]!, 3, 'detailId'), bflb }] as Row[]
+    const scrap = company.bills.add('scrap', { ...made, kdrq: dayBefore(ago), lczt, sqbm, sqbmId, bz: '' }, { detail })
+    if (lczt === '生效') scrap.moved = detail.map((line) => leave(company, line))
+    return scrap
+  }).at(-1)!
+}
 
-  for (const [index, [ago, lczt, bflb]] of ([[25, '生效', '破损'], [12, '生效', '样品淘汰'], [1, '制订', '受潮变形'], [0, '制订', '破损']] as const).entries()) {
-    const detail = [{ ...lineOf(full[index * 4]!, 3, 'detailId'), bflb, sm: '' }]
-    const scrap = bills.add('scrap', { ...made, kdrq: dayBefore(ago), lczt, sqbm: keeper.rzbm, sqbmId: keeper.rzbmId, bz: '' }, { detail })
-    if (lczt === '生效') scrap.moved = detail.map((line) => leave(line, 3))
-    else if (index === 2) approve(scrap)
-  }
+/** What is moved, counted and written off in the warehouses, in every state */
+export function sampleStockWork(company: Company) {
+  const { stock, users } = company
+  const places = stock.filter(({ ckbm, pc }) => ckbm === 'CK01' && pc)
+  sampleCounts(company, places)
+  const [asker, decider] = ['admin', 'wangqiang'].map((name) => users.find(({ username }) => username === name)!)
+  for (const bill of [sampleTransfers(company, places), sampleScrap(company, places)]) ask(company, bill, asker!, { deciders: [decider!] })
 }

@@ -16,6 +16,7 @@ import { deliveries } from '../core/sales'
 import { idsOf, pick } from '../core/select'
 import { checkSources, delivering } from '../core/source-lines'
 import { shortages } from '../core/stock'
+import { tripState } from '../core/trips'
 import { amountOf } from './distribution-orders'
 
 type Kind = (typeof deliveries)[number]
@@ -27,7 +28,8 @@ const writtenOff = ({ blocks }: Draft) => sumOf(blocks.verifys ?? [], ({ bchxje 
 /** 收款状态 and 派车状态 of a delivery */
 function statesOf({ company }: Call) {
   const paid = settledStates(company, skztinfo)
-  return (bill: Bill) => ({ skzt: paid(bill), pczt: bill.header.pczt || '未派车' })
+  const rides = tripState(company)
+  return (bill: Bill) => ({ skzt: paid(bill), pczt: rides(bill) })
 }
 
 /** 货款余额: what is still to be paid for a delivery */

@@ -6,6 +6,7 @@ import { problemOf } from '../../src/core/validator'
 import { readersOf } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import { billModule } from '../core/bill-module'
+import type { Bill } from '../core/bill-store'
 import { picturesOf } from '../core/goods-pictures'
 import { mustBeFree } from '../core/links'
 import { settledStates } from '../core/receivables'
@@ -13,8 +14,16 @@ import { Refusal } from '../core/reply'
 import type { returns } from '../core/sales'
 import { pick } from '../core/select'
 import { checkSources, returning, sourcesFor, traceTo } from '../core/source-lines'
+import { tripState } from '../core/trips'
 import { amountOf } from './distribution-orders'
 import { offer } from './source-lines'
+
+/** 退款状态 and 派车状态 of a return */
+function statesOf({ company }: Call) {
+  const repaid = settledStates(company, tkztinfo)
+  const rides = tripState(company)
+  return (bill: Bill) => ({ tkzt: repaid(bill), pczt: rides(bill) })
+}
 
 const module = (kind: (typeof returns)[number]) => billModule(kind, {
   blocks: { returnDets: { as: 'detail', id: 'mxid' } },
@@ -28,12 +37,9 @@ const module = (kind: (typeof returns)[number]) => billModule(kind, {
     Object.assign(header, { zje: amountOf(detail), sl: sumOf(detail, ({ sl }) => sl) })
   },
   saveReply: ({ header }) => ({ returnForm: header }),
-  rows({ company }) {
-    const stateOf = settledStates(company, tkztinfo)
-    return (bill) => ({ tkzt: stateOf(bill) })
-  },
-  loaded: (bill, { company }) => ({
-    bills: { ...bill.header, tkzt: settledStates(company, tkztinfo)(bill) }, ...picturesOf(company, bill.blocks.detail ?? []),
+  rows: statesOf,
+  loaded: (bill, call) => ({
+    bills: { ...bill.header, ...statesOf(call)(bill) }, ...picturesOf(call.company, bill.blocks.detail ?? []),
   }),
   committed(bill, { company }) {
     if (!bill.blocks.detail?.length) throw new Refusal(remindinfo.returndetail)

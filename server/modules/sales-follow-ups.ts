@@ -1,16 +1,22 @@
 import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
 import maps from '../../src/core/field-maps/receivables'
-import { rounded, sumOf } from '../../src/core/numbers'
+import { rounded } from '../../src/core/numbers'
+import { stopFor } from '../../src/core/trips'
 import type { Call, Handler, Module } from '../core/backend'
 import { billOf } from '../core/bill-module'
-import { isEffective, type Bill, type Row } from '../core/bill-store'
+import { isEffective, type Bill } from '../core/bill-store'
 import { draftOnce } from '../core/drafts'
 import { mustBeFree } from '../core/links'
 import { receivables } from '../core/receivables'
 import { forbidden, Refusal } from '../core/reply'
 import { pick } from '../core/select'
+import { tripBill } from '../core/trips'
+import { deliveryCategoriesOf } from '../data/trips'
 
 type Draft = Pick<Bill, 'header' | 'blocks'>
+
+/** Whether a draft is still about the bill that it was made from */
+const isAbout = ({ id }: Bill) => ({ blocks }: Bill) => Object.values(blocks).flat().some(({ ydId, ydid = ydId }) => Number(ydid) === id)
 
 /** Makes a draft of another kind out of an effective bill. */
 const follow = (source: BillDirectory, target: BillDirectory, make: (bill: Bill, call: Call) => Draft): Handler => ({
@@ -19,7 +25,7 @@ const follow = (source: BillDirectory, target: BillDirectory, make: (bill: Bill,
     const bill = billOf(call, source, call.body.id ?? call.body[billKinds[source].id])
     if (!call.session.mayRead(bill)) throw forbidden()
     if (!isEffective(bill)) throw new Refusal('只有生效状态的单据才能生成后续单据！')
-    return { [billKinds[target].id]: draftOnce(call, bill, target, () => make(bill, call)).id }
+    return { [billKinds[target].id]: draftOnce(call, bill, target, () => make(bill, call), isAbout(bill)).id }
   },
 })
 
@@ -41,22 +47,13 @@ function receipt({ id, header }: Bill, { company }: Call): Draft {
   }
 }
 
-const stop = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'ywygh', 'dgy', 'dgygh', 'shfs']
-
 /** 派车送货单 with the bill as its one stop; a bill goes on one trip only. */
 const trip = (pcyj: string) => (bill: Bill, call: Call): Draft => {
+  const { company } = call
   mustBeFree(call, bill, { dispatch: ['ydid'] }, '再次派车')
-  const { id, kind, header, blocks: { detail = [] } } = bill
-  const total = (field: string) => sumOf(detail, (line: Row) => line[field])
-  return {
-    header: { pcyj, jffs: 1, yyrq: '', bz: '' },
-    blocks: {
-      detail: [{
-        detailsId: call.company.newId(), rowno: 1, ydid: id, yxtdh: header.xtdh, ydjlx: billKinds[kind].name, kdrq: header.kdrq, ...pick(header, stop),
-        ydzts: total('ts'), ydzsl: total('sl'), ydzzl: rounded(total('dzxj') / 1000, 4), ydzje: header.zje, sm: header.bz,
-      }],
-    },
-  }
+  const categories = deliveryCategoriesOf(company).filter((category) => category.pcyj === pcyj)
+  const stop = { ...stopFor(tripBill(company, bill), categories, 1), rowno: 1, detailsId: company.newId() }
+  return { header: { pcyj, jffs: 1, yyrq: '', sfyf: stop.ftyf, bz: '' }, blocks: { detail: [stop] } }
 }
 
 /** What is made of goods that have left, or come back */

@@ -14,7 +14,7 @@ function kindsOf({ session }: Call, ywdj: string): BillDirectory[] {
   return kinds
 }
 
-function template(mbdm: unknown) {
+export function template(mbdm: unknown) {
   const known = sampleTemplates.find((row) => row.mbdm === mbdm)
   if (!known) throw new Refusal('短信模板不存在！')
   return known

@@ -55,13 +55,12 @@ function progressOf({ company }: Call) {
   }
 }
 
-/** Whoever fills bills from orders may see these. */
-const orderPickers = readersOf('delivery', 'amountdelivery', 'advancereceived')
+const deliverers = readersOf('delivery', 'amountdelivery')
 
 /** What a customer still waits for: of one effective order, or of all for an address */
 function waiting(call: Call) {
   const { body: { orderId, khbm, shdz }, company, session } = call
-  session.need(...orderPickers)
+  session.need(...deliverers)
   const orders = company.bills.effective(...orderKinds).filter((order) => orderId
     ? order.id === Number(orderId) : order.header.khbm === khbm && (!shdz || order.header.shdz === shdz))
   const lineOf = progressOf(call)
@@ -120,6 +119,6 @@ export default {
   dihou_subsidyhistory: { right: replenished, run: deliveredLines(true) },
   // Which right they need depends on the kind of the order.
   delivery_chooseordermx: selfChecked(openLines),
-  delivery_chooseorder: { right: [...orderPickers, ...buyers], run: (call) => Number(call.body.type) === 3 ? pickBuyable(call) : pickOrders(call) },
+  delivery_chooseorder: { right: [...deliverers, ...readersOf('advancereceived'), ...buyers], run: (call) => Number(call.body.type) === 3 ? pickBuyable(call) : pickOrders(call) },
   dihou_cancel: selfChecked(cancel),
 } satisfies Module

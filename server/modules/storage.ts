@@ -1,13 +1,13 @@
 import { underReview, type BillDirectory, type ReviewStep } from '../../src/core/bill-kinds'
 import { ordertype } from '../../src/core/config/lines'
 import { fkztinfo } from '../../src/core/config/options'
-import { getNowDay } from '../../src/core/dates'
 import { numberOf, sumOf } from '../../src/core/numbers'
 import { readersOf, selfChecked } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import { billModule, billOf } from '../core/bill-module'
 import { isEffective, type Bill, type Row } from '../core/bill-store'
 import type { Company } from '../core/company'
+import { draftOnce } from '../core/drafts'
 import { picturesOf } from '../core/goods-pictures'
 import { mustBeFree } from '../core/links'
 import { fees, payment, paymentStates } from '../core/payables'
@@ -111,12 +111,13 @@ function purchaseLines(call: Call) {
 }
 
 /** What has come in broken, as the draft of a bill that writes it off */
-function scrap(bill: Bill, { company, session: { user } }: Call) {
+function scrap(bill: Bill, call: Call) {
+  const { company: { newId }, session: { user } } = call
   const { xtdh: gldh, jsr, jsrId } = bill.header
-  const { id: scrapId } = company.bills.add('scrap', { kdrq: getNowDay(), gldh, jsr, jsrId, cjr: user.realname, cjrId: user.userId, bz: '' }, {
-    detail: linesOf(bill).map((line) => ({ ...pick(line, [...facts, 'sl', 'xs', 'ps', 'ts', 'pf', 'dzxj']), detailId: company.newId() })),
-  })
-  return { scrapId }
+  return { scrapId: draftOnce(call, bill, 'scrap', () => ({
+    header: { gldh, sqbm: user.employee?.rzbm ?? '', sqbmId: user.employee?.rzbmId ?? '', jsr, jsrId, bz: '' },
+    blocks: { detail: linesOf(bill).map((line) => ({ ...pick(line, [...facts, 'sl', 'xs', 'ps', 'ts', 'pf', 'dzxj']), detailId: newId() })) },
+  })).id }
 }
 
 export default {

@@ -4,7 +4,7 @@ import { recordModule } from '../core/record-module'
 export default {
   ...recordModule('supplierrecord', {
     rows: ({ suppliers }) => suppliers, prefix: 'GYS', name: 'gysmc', unique: true, search: ['gysbm', 'gysmc'],
-    choosers: ['采购', '仓库单据', '付款', '服务', 'dispatch', 'brandrecord'], listed: ['providerId', 'gysbm', 'gysmc', 'wlxz', 'qy'],
+    choosers: ['采购', '仓库单据', '付款', '服务', 'dispatch', 'brandrecord'], listed: ['providerId', 'gysbm', 'gysmc', 'wlxz', 'lxdh', 'qy'],
     filters: ['wlxz', 'gysbm', 'gysmc', 'lxr', 'lxdh', 'lxdz', 'khyh', 'yhhm', 'yhzh', 'bz'],
     guarded: { balance: { yerq: '', qcyf: '', qcyfk: '' } },
     isUsed: ({ gysbm }, { company }) => company.bills.names(gysbm),

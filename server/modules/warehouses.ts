@@ -67,7 +67,7 @@ export default {
       return pageInside(rows, { limit: rows.length, ...call.body })
     },
   },
-  ckbm_default: { right: readersOf('purchase', 'purchasereturn'), run: ({ company }) => pick(defaultWarehouse(company), ['warehouseId', 'ckbm', 'ckmc']) },
+  ckbm_default: { right: readersOf('purchase', 'purchasereturn', 'yixiang'), run: ({ company }) => pick(defaultWarehouse(company), ['warehouseId', 'ckbm', 'ckmc']) },
   cwmc_list: {
     right: goodsReaders,
     run({ body, company }) {

@@ -194,6 +194,7 @@ const kinds = {
   dispatch: {
     name: '派车送货单', prefix: 'PC', editor: '/pages/dispatch/add_dispatch', header: 'order', id: 'dispatchId',
     endpoint: 'dispatch', rights: 'dispatchForm', bType: 27, billType: 470, ywdj: 8,
+    required: 'yyrq 预约日期, sjbm 司机编码',
   },
   invent: {
     name: '盘点单', twin: 'amountinvent', prefix: 'PD', editor: '/pages/invent/add_invent', header: 'inventory', id: 'inventoryId',

@@ -34,6 +34,10 @@ const kinds = {
     name: '加工类别', id: 'typeId', list: 'process_list_type', save: 'process_save', delete: 'process_delete', rights: 'processType',
     required: { jgmc: '请输入加工名称！', skdj: '请输入收客单价！', jgdj: '请输入加工单价！', jjdw: '请输入计价单位！' },
   },
+  dispatchtype: {
+    name: '送货类别', id: 'id', list: 'dispatch_type_list1', save: 'dispatch_type_save', delete: 'dispatch_type_del', rights: 'dispatchType',
+    required: { pcyj: '请选择派车依据！', mc: '请输入送货类别！', dj: '请输入运费单价！' },
+  },
   frozen: {
     name: '月度结转', id: 'frozenId', list: 'frozen_list', save: 'frozen_save', delete: 'frozen_del', rights: 'frozen',
     codes: { create: 'upms:frozen:index:create', edit: 'upms:frozen:index:edit', save: 'upms:frozen:create:save', delete: 'upms:frozen:index:delete' },

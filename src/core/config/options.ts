@@ -26,6 +26,9 @@ export const rkyjinfo = marked('手工录入', '采购单号')
 export const skyjinfoxz = ['手工录入', '订货单号']
 export const skyjinfo = marked(...skyjinfoxz)
 
+/** 派车依据: what a delivery trip takes along */
+export const pcyjinfo = ['依据出库', '依据退货', '依据出库退货', '依据调拨', '依据其他'] as const
+
 /** 调拨类型 of a fund transfer: the receipts of a cashier, or any other money */
 export const dblx_info = ['收银交款', '资金调拨']
 

@@ -7,6 +7,8 @@ export interface Supplier {
   gysmc: string
   /** 往来性质 */
   wlxz: string
+  /** 联系电话 */
+  lxdh: string
   /** 启用 */
   qy: boolean
 }

@@ -40,6 +40,10 @@ export const missing = <Line extends GoodsLine>(field: string, label: string): L
 export const noNumber = <Line extends GoodsLine>(field: string, label: string): LineCheck<Line> =>
   [(line) => isEmpty(line[field]) || Number.isNaN(numberOf(line[field])), `${label}不能为空！`]
 
+/** Whether a line takes the goods that a row offers: those of one grade and batch, where it names them */
+const isOf = ({ goodsId, spdj, pc, shhkj = pc }: GoodsLine, line: GoodsLine) =>
+  goodsId === line.goodsId && (!spdj || spdj === line.spdj) && (!shhkj || shhkj === line.pc)
+
 /**
  * Edits one goods line. The page below, a bill or the goods chooser, hands it over in `checkshopinfo` with its place
  * in `shoplist2`; saving puts the line there, with all that it came with. A kind names its fields, its rows and its checks;
@@ -241,9 +245,9 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     Object.assign(line, { rowno: position + 1, index, checkindex: position })
     lines.splice(position, 1, line)
     if ('goodshid2' in below) below.goodshid2 = true
-    // The goods chooser shows on its row what was taken of it, while the row still stands for these goods.
+    // The goods chooser shows on its row what was taken of it, while the row still stands for this batch.
     const row = below.shoplist?.[index]
-    if (row?.goodsId === line.goodsId) Object.assign(row, { goods_num: line.goods_num, checkindex })
+    if (row && isOf(row, line)) Object.assign(row, { goods_num: line.goods_num, checkindex })
     back()
   }
 }

@@ -40,6 +40,8 @@ export abstract class PurchaseLineEditor<Line extends PurchaseLine = PurchaseLin
     if (isEmpty(line[priceField])) line[priceField] = this.offeredPrice(handed) ?? ''
     this.count(this.shopinfo, 'sl')
     if (isEmpty(line[priceField])) line[amountField] = ''
+    // Boxes take the place of a quantity that was only offered: its pieces don't come on top of them.
+    if (!numberOf(handed.goods_num)) Object.assign(line, { xs: '', ps: '', dzxj: '' })
     line.jk = numberOf(line.bzjj) ? fixed(numberOf(line[priceField]) / numberOf(line.bzjj), 2) : 0
     if (this.startsInDefault) this.placeInDefault()
   }

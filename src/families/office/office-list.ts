@@ -30,8 +30,8 @@ export abstract class OfficeList<Row extends object> extends TickList<Row> {
   del() { return this.deleteTicked(officeEndpoint(this.kind, 'del')) }
 }
 
-export const planCard = ({ cjr: title, rel_code: subtitle, szbm: figure, gzjh: address, xxtgz: note, ksrq, jzrq }: PlanRow): Card =>
-  ({ title, subtitle, figure, address, note, details: [['开始日期', formatDate(ksrq, 3)], ['结束日期', formatDate(jzrq, 3)]] })
+export const planCard = ({ cjr: title, rel_code, szbm, gzjh: address, xxtgz: note, ksrq, jzrq }: PlanRow): Card =>
+  ({ title, subtitle: `${rel_code} ${szbm}`, address, note, details: [['开始日期', formatDate(ksrq, 3)], ['结束日期', formatDate(jzrq, 3)]] })
 
 export const planFilters = () =>
   [text('姓名', 'xm'), text('工作计划', 'gzjh'), text('需协调工作', 'xxtgz'), text('收件人', 'sjr'), text('抄送人', 'cs'), text('备注', 'bz')]

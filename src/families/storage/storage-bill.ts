@@ -48,7 +48,9 @@ export abstract class StorageBill extends GoodsBill<StorageLine> {
   /** 入库总金额 */
   get landed() { return sumOf(this.orderdetail.list, ({ rkje }) => rkje) }
 
-  hide() { this.supplier = this.client.gysbm }
+  hide() {
+    if (this.client.gysbm !== unchosen) this.supplier = this.client.gysbm
+  }
 
   /** Lines of purchases are those of their supplier. */
   protected counterpartChanged() {

@@ -49,16 +49,18 @@ export default class AddTransfer extends GoodsBill {
   targets: FollowUp[] = [
     { name: '加工结算单', endpoint: 'allot_generateProcess', by: 'id', id: 'statementId', page: '/pages/processing/add_process', rereads: true },
   ]
+  /** What the goods cost is shown as well. */
+  showsCosts = false
   /** The warehouses when the page was last in front */
   private before = { dcbm: '', drbm: '' }
 
-  get showsCosts() { return this.kind === billKinds.allotmentCost }
   get ordertype() { return this.showsCosts ? ordertype.allotmentCost : ordertype.allotment }
   get isFromOrder() { return this.order.dbyj === '订货单号' }
   protected get offeredTargets() { return ['未结算', '部分结算'].includes(this.order.jszt) ? super.offeredTargets : [] }
 
   load(query: Query) {
-    if (query.type === '1') this.kind = billKinds.allotmentCost
+    this.showsCosts = query.type === '1'
+    if (this.showsCosts) this.kind = billKinds.allotmentCost
     return super.load(query)
   }
 

@@ -109,7 +109,7 @@ test('an order waits for its transfer to the workshop line by line', async () =>
   }
   expect(await waiting()).toEqual([[0, 30]])
   expect(page.sections[0]!.time).toBe(getNowDay())
-  const transfer = company.bills.add('allotment', { lczt: '生效' }, { detail: [{ ...line, dhmxid: 1, sl: 12 }] })
+  const transfer = company.bills.add('allotment', { lczt: '生效' }, { detail: [{ ...line, dhid: 1, sl: 12 }] })
   expect(await waiting()).toEqual([[12, 18]])
   transfer.blocks.detail![0]!.sl = 30
   expect(await waiting()).toEqual([])

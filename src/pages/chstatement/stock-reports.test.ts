@@ -49,6 +49,7 @@ test.each([true, false])('every figure is the sum of the lines that open under i
 test('what an order asks for shows at once, and counts once on its way out of the warehouse', async () => {
   const place = backend.company.stock[0]!
   const { spbm, spdj, pc, ckbm, cwmc } = place
+  place.opening += 1000
   const page = await openReport('inventory_summary', { search: spbm })
   const figures = async () => {
     await page.reload()

@@ -165,7 +165,11 @@ test('another basis, customer or address drops what came from the order; the sam
   expect(page.order).toMatchObject({ dhdId: '', dhdh: '', dhzbdh: '', dhrq: '', ddlx: '' })
 })
 
-test('what lies nowhere can’t leave: the refusal leads to the list of what is missing', async () => {
+test('what lies nowhere can’t leave, unless it is a service: the refusal leads to the list of what is missing', async () => {
+  const { bills, goods } = backend.company
+  const service = bills.add('delivery', { ...party, lczt: '制订' }, { detail: [{ spbm: goods.find(({ xnsp }) => xnsp)!.spbm, sl: 1 }] })
+  expect(await post('delivery_commit', { deliveryId: service.id })).toMatchObject({ ok: true })
+
   await deliver(20)
   backend.company.stock.at(-1)!.opening = 19
   const committing = page.commit()

@@ -5,7 +5,6 @@ import { owedBy, payableLedger } from '../../../server/core/payables'
 import { purchasing } from '../../../server/core/purchasing'
 import { stockLevels } from '../../../server/core/stock'
 import { loaded, logInAs, openList, startBackend, until } from '../../../server/testing'
-import { unchosen } from '@/core/input'
 import { sumOf } from '@/core/numbers'
 import { post } from '@/core/request'
 import { fees } from '@/families/storage/fees'
@@ -207,8 +206,11 @@ test('ticked bills are reviewed together, or none of them', async () => {
 
   // Its payment stands in the way back.
   good.header.zje = 10
-  expect(await post('entrepot_generatePayment', { id: good.id })).toMatchObject({ ok: true })
-  expect(await post('entrepot_generatePayment', { id: good.id })).toMatchObject({ error: '单据没有未付金额，不能生成付款单！' })
+  const made = () => post('entrepot_generatePayment', { id: good.id })
+  const { data } = await made()
+  expect((await made()).data).toEqual(data)
+  company.bills.of('payment').find(({ id }) => id === (data as Row).paymentId)!.header.lczt = '生效'
+  expect(await made()).toMatchObject({ error: '单据没有未付金额，不能生成付款单！' })
   expect(await post('entrepot_cwht', { ids: good.id })).toMatchObject({ error: expect.stringContaining('已被付款单') })
   expect((await post('entrepot_commit', { ids: homeless.id })).ok).toBe(false)
 })

@@ -9,6 +9,7 @@ import type { RecordEditor } from '@/families/record/record-editor'
 import type AddOrder from '@/pages/dinhuo/add_order'
 import type OrderLine from '@/pages/dinhuo/add_shop_mx'
 import type Categories from '@/pages/goodstype/goodstype_list'
+import type AddPurchase from '@/pages/purchase/add_purchase'
 import type PriceEditor from '@/pages/standardprice/add_standardprice'
 import { feedback } from '@/shell/feedback'
 import { back, front, open } from '@/shell/stack'
@@ -156,6 +157,15 @@ test('a new tile is sold at once, with its picture and price, and found whatever
   await sale.save()
 
   await logInAs('admin')
+  const purchase = await open('/pages/purchase/add_purchase') as AddPurchase
+  Object.assign(purchase.client, company.suppliers.find(({ gysmc }) => gysmc.startsWith('东麓')))
+  const offered = await purchase.addGoods() as GoodsChooser
+  await loaded(offered)
+  await offered.editRow(offered.shoplist[0]!, 0)
+  inFront<OrderLine>().calculate('xs', '10', 'xs')
+  inFront<OrderLine>().save()
+  expect(offered.shoplist2).toMatchObject([{ spmc: '晨雾', goods_num: 30, jhje: 1650 }])
+
   price.standardprice.bzdj = '110'
   await price.save()
   page.goodsrecord.spbm = 'X801'

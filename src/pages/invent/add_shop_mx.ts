@@ -24,9 +24,9 @@ export default class CountLineEditor extends LineEditor<CountLine> {
   load({ type }: Query = {}) {
     this.showsMoney = type !== '2'
     this.rows = [
-      this.quantity('实盘数量'), ...this.packages(),
+      this.quantity('实盘数量'),
       { field: 'zmsl', label: '账面数量', kind: 'figure', readonly: true }, { field: 'yksl', label: '盈亏数量', kind: 'figure', readonly: true },
-      this.grade(), this.batch(), ...this.place(),
+      ...this.packages(), this.grade(), this.batch(), ...this.place(),
       ...this.showsMoney ? this.costs() : [],
       { field: 'ykyy', label: '盈亏原因', kind: 'choice', options: '盈亏原因' }, this.note(),
     ]

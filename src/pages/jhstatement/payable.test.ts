@@ -17,9 +17,9 @@ beforeEach(async () => {
 
 test('what is owed to a firm is the same in every report, and its ledgers add up to it', async () => {
   const { bills, suppliers } = backend.company
-  const [carrier] = suppliers.filter(({ wlxz }) => wlxz === '运输')
-  Object.assign(carrier!, { qcyfk: '500', qcyf: 200 })
-  const { gysbm } = carrier!
+  const carrier = suppliers.find(({ wlxz }) => wlxz === '运输')!
+  Object.assign(carrier, { qcyfk: '500', qcyf: 200 })
+  const { gysbm } = carrier
   const add = (kind: 'entrybank' | 'purchasereturn' | 'payment' | 'prepayment', header: object, writeoff: object[] = []) => bills.add(kind, { lczt: '生效', kdrq: '2020-02-03', ...header }, { writeoff })
   const { id: ydId } = add('entrybank', { gysbm, zje: 1000, ysbm: gysbm, zyf: 80 })
   add('purchasereturn', { gysbm, zje: 100 })

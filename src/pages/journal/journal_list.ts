@@ -31,7 +31,7 @@ export default class JournalList extends OfficeList<JournalRow> {
   idOf({ journal_id }: JournalRow) { return journal_id }
   day({ gzrq }: JournalRow) { return formatDate(gzrq, 3) as string }
 
-  card({ cjr: title, rel_code: subtitle, szbm: figure, jrwcgz: address, xxtgz: note, gzrq }: JournalRow): Card {
-    return { title, subtitle, figure, address, note, details: [['工作日期', formatDate(gzrq, 3)]] }
+  card({ cjr: title, rel_code, szbm, jrwcgz: address, xxtgz: note }: JournalRow): Card {
+    return { title, subtitle: `${rel_code} ${szbm}`, address, note }
   }
 }

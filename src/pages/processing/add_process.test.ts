@@ -86,8 +86,8 @@ test('a line takes the price of a chosen category; without an amount it is not s
   expect(feedback.toast).toBe('应付金额不能为空！')
   const chooser = await editor.chooseCategory() as ChooseProcessingCategory
   await until(() => expect(chooser.list.rows.length).toBeGreaterThan(1))
-  const [{ typeId, skdj }] = chooser.list.rows as [{ typeId: number, skdj: number }]
-  chooser.tap(chooser.list.rows[0]!)
+  const category = chooser.list.rows[0]!
+  chooser.tap(category)
   editor.save()
-  expect(page.orderdetail.list[0]).toMatchObject({ jglbId: typeId, yfje: skdj * 3, sm: '加急' })
+  expect(page.orderdetail.list[0]).toMatchObject({ jglbId: category.typeId, yfje: category.skdj * 3, sm: '加急' })
 })

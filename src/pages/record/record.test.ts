@@ -27,7 +27,7 @@ test('the progress of an order leads to its delivery and to the receipts for tha
   const { entries } = await openHistory('record_order', delivery.header.dhdh)
   const numbers = entries.map(({ link }) => link!.text)
   expect(numbers).toContain(receipt.header.xtdh)
-  expect([numbers.at(-1), entries.at(-1)!.title]).toEqual([delivery.header.xtdh, '出库'])
+  expect(entries.find(({ title }) => title === '出库')!.link!.text).toBe(delivery.header.xtdh)
   await entries.find(({ link }) => link!.text === receipt.header.xtdh)!.link!.open()
   expect(front()!.address).toBe(`/pages/receivables/add_receivables?id=${receipt.id}`)
 })

@@ -1,4 +1,5 @@
 import { newSalesLine, type SalesLine } from '@/core/goods-line'
+import { sent } from '@/core/input'
 import type { GoodsLine } from '@/core/lines'
 import { clean, numberOf } from '@/core/numbers'
 import { missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
@@ -29,7 +30,7 @@ export default class LeadLineEditor extends PricedLineEditor {
 
   protected setNew(handed: GoodsLine) {
     super.setNew(handed)
-    this.placeInDefault()
+    if (!sent(this.shopinfo.ckbm)) this.placeInDefault()
   }
 
   protected finished() {

@@ -1,0 +1,117 @@
+import { billKinds, billRight } from '../../src/core/bill-kinds'
+import { workmanTemplates } from '../../src/core/config/sms'
+import { numberOf } from '../../src/core/numbers'
+import { sheetKinds } from '../../src/core/sheet-kinds'
+import { problemOf } from '../../src/core/validator'
+import { readersOf } from '../core/access'
+import type { Call, Module } from '../core/backend'
+import { billModule } from '../core/bill-module'
+import { isEffective, type Bill, type Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { quotasOf } from '../core/quotas'
+import { Refusal, Rows } from '../core/reply'
+import { found, idsOf, matches, page, pick, within } from '../core/select'
+import { sheetModule } from '../core/sheet-module'
+import { tripBill, tripKinds, tripsOf } from '../core/trips'
+import { deliveryCategoriesOf } from '../data/trips'
+import { template } from './sms'
+
+const stopsOf = ({ blocks }: Pick<Bill, 'blocks'>): Row[] => blocks.detail ?? []
+
+/** What the trips of a basis take along; those without a bill are entered by hand. */
+const basisTypes: Record<string, number[] | undefined> = { 依据出库: [1], 依据退货: [2], 依据出库退货: [1, 2], 依据调拨: [3] }
+
+/** Refuses bills that ride elsewhere or can't ride: two people may have chosen the same ones. */
+function checkStops(next: Pick<Bill, 'header' | 'blocks'>, company: Company, known?: Bill) {
+  const types = basisTypes[next.header.pcyj]
+  if (!types) return
+  const kinds = types.flatMap((type) => tripKinds[type]!)
+  const trips = tripsOf(company)
+  const riding = new Set<number>()
+  for (const { ydid, yxtdh } of stopsOf(next)) {
+    const bill = kinds.map((kind) => company.bills.find(kind, ydid)).find(Boolean)
+    if (!bill || !isEffective(bill)) throw new Refusal(`单据${yxtdh}已回退或删除，请移除后再保存！`)
+    const trip = trips.get(bill.id)
+    if (trip && trip !== known) throw new Refusal(`单据${yxtdh}已在派车送货单${trip.header.xtdh}中，请移除后再保存！`)
+    if (riding.has(bill.id)) throw new Refusal(`单据${yxtdh}重复，请移除后再保存！`)
+    riding.add(bill.id)
+  }
+}
+
+/** Effective bills of a type that ride on no saved trip. One that is being changed may take its own bills again. */
+function waiting({ company, session, body: { type, dispatchId } }: Call): Bill[] {
+  const [trips, own] = [tripsOf(company), company.bills.find('dispatch', dispatchId)]
+  const rides = ({ id }: Bill) => trips.has(id) && trips.get(id) !== own
+  return company.bills.effective(...tripKinds[Number(type)] ?? []).filter((bill) => session.owns(bill) && !rides(bill))
+}
+
+function offer(call: Call) {
+  const { body, company } = call
+  const listed = new Set(idsOf(body.ids))
+  const bills = waiting(call).filter(({ id, header }) => !listed.has(id) && found(header, body.search, ['xtdh', 'zbdh', 'khmc', 'khbm', 'lxdh', 'drck', 'bz']))
+  const { data, total } = page(bills, body)
+  return new Rows((data as Bill[]).map((bill) => tripBill(company, bill)), total)
+}
+
+const asked = ['xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy', 'bz']
+
+/** 未派车提醒; `glzt` leaves out what customers fetch themselves. */
+function remind(call: Call) {
+  const { body, company } = call
+  const isFetched = ({ header }: Bill) => Number(body.type) === 1 && body.glzt && String(header.shfs ?? '').includes('自提')
+  const bills = waiting(call).filter((bill) => within(bill.header.kdrq, body.kdrqc, body.kdrqd) && !isFetched(bill)
+    && matches(bill.header, pick(body, asked)) && found(bill.header, body.search, ['xtdh', 'khbm', 'khmc', 'lxdh']))
+  const { data, total } = page(bills, body)
+  return new Rows({ rows: (data as Bill[]).map((bill) => ({ id: bill.id, ...tripBill(company, bill) })) }, total)
+}
+
+/** A stop as the driver reads it: who, whom to call and where to go */
+const told = ({ khmc, lxr, lxdh, shdz, sm }: Row, index: number) =>
+  `${index + 1}. ${[...new Set([khmc, lxr, lxdh, shdz, sm])].filter(Boolean).join(' ')}`
+
+/** Notes a message to the driver, or one to everybody whom the trip visits. The text and the people are those that the company has stored. */
+function send(call: Call) {
+  const { body: { master, xtdh }, company, session } = call
+  const { mbdm, mbnr, ywdj } = template(master?.mbbm)
+  const trip = company.bills.of('dispatch').find(({ header }) => header.xtdh === xtdh)
+  if (!trip || ywdj !== String(billKinds.dispatch.ywdj)) throw new Refusal('派车送货单不存在或短信模板不适用！')
+  const stops = stopsOf(trip)
+  const { sjxm, sjdh } = trip.header
+  const people: Row[] = workmanTemplates[ywdj]!.codes.includes(mbdm) ? [{ lxr: sjxm, lxdh: sjdh, pcmx: stops.map(told).join('；') }] : stops
+  const reached = people.filter(({ lxdh }) => lxdh)
+  if (!reached.length) throw new Refusal('接收人没有联系电话，不能发送！')
+  if (quotasOf(company).sms.msgUsable < reached.length) throw new Refusal('短信余额不足！')
+  for (const person of reached) {
+    const mbyl = mbnr.replace(/\$\{(\w+)\}/g, (_, name) => String(person[name] ?? trip.header[name] ?? ''))
+    const message = { jsr: person.lxr || person.khmc, lxdh: person.lxdh, dxmb: mbdm, mbyl }
+    company.log.push({ id: company.newId(), time: Date.now(), user: session.user, brand: session.brand, endpoint: 'sms_send', body: message })
+  }
+}
+
+const planners = readersOf('dispatch')
+
+export default {
+  ...billModule('dispatch', {
+    record: 'upmsDispatchForm',
+    blocks: { det: { as: 'detail', id: 'detailsId' } },
+    search: ['xtdh', 'zbdh', 'sjbm', 'sjxm', 'sjdh'],
+    saving: (next, { company }, known) => checkStops(next, company, known),
+    committed({ header }) {
+      const problem = problemOf(billKinds.dispatch, header)
+      if (problem) throw new Refusal(problem)
+    },
+  }),
+  ...sheetModule(sheetKinds.dispatchtype, {
+    rows: deliveryCategoriesOf, prefix: 'SH', search: ['mc', 'bz'],
+    saving(next) {
+      for (const field of ['dj', 'zlc', 'zld']) if (!(numberOf(next[field]) >= 0)) throw new Refusal('单价和重量不能小于0！')
+    },
+  }),
+  dispatch_type_list: {
+    right: planners,
+    run: ({ body, company }) => [{ list: deliveryCategoriesOf(company).filter(({ pcyj }) => pcyj === body.typeName) }],
+  },
+  dispatch_chooseOrder: { right: planners, run: offer },
+  not_dispatch: { right: readersOf('xhstatement/not_dispatch'), run: remind },
+  sms_dispatch_send: { right: billRight(billKinds.dispatch, 'read'), run: send },
+} satisfies Module
