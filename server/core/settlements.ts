@@ -38,7 +38,9 @@ export function settlementState(company: Company): (transfer: Bill) => string {
 
 /** A settlement of work that one workshop has done */
 export function settlementOf({ newId }: Company, work: Row[]): Pick<Bill, 'header' | 'blocks'> {
-  const details = work.map(({ mxid: dbjgmxid, xtdh: dbdh, allotId: dbdhId, gldh: dhdh, dwbm: _, jgdw: __, ...line }, index): Row =>
-    ({ ...line, mxid: newId(), rowno: index + 1, dbjgmxid, dbdh, dbdhId, dhdh, qtje: 0, yfje: numberOf(line.jgje), sm: '' }))
+  const details = work.map((entry, index): Row => {
+    const { mxid: dbjgmxid, xtdh: dbdh, allotId: dbdhId, gldh: dhdh, dwbm: _, jgdw: __, ...line } = entry
+    return { ...line, mxid: newId(), rowno: index + 1, dbjgmxid, dbdh, dbdhId, dhdh, qtje: 0, yfje: numberOf(line.jgje), sm: '' }
+  })
   return { header: { ...pick(work[0]!, ['dwbm', 'jgdw']), zfzt: '未支付', yfzje: rounded(sumOf(details, ({ yfje }) => yfje), 2) }, blocks: { details } }
 }

@@ -1,3 +1,4 @@
+import { hiddenPrices } from '../../src/core/config/prices'
 import { BillStore } from '../core/bill-store'
 import type { Company } from '../core/company'
 import type { Customer } from '../core/customers'
@@ -43,15 +44,15 @@ import { sampleTrips } from './trips'
 import { rooms, treeRecords } from './trees'
 
 const clerkMenus = ['订货单', '出库单', '收款单', '意向客户', '客户档案', '库存汇总查询', '销售价格查询', '商品档案', '瓷砖测量单', '任务交办', '工作日志', '打卡', '请假条']
-/** What a clerk may do beside entering things: search stock and prices on the home tab, finish tasks, and discuss logs. The last right hides the company's sales. */
+/** What a clerk may do beside entering things: search stock and prices on the home tab, finish tasks, and discuss logs. The last rights hide the company's sales and two prices. */
 const clerkOthers = permissions.filter(({ permissionValue }) =>
-  /^upms:(kchzcx:read|intentionalBB:xsjgcx|task:index:(commit|rollback)|journal:index:(pl|fabulous|gljh|relation)|customer:board)$/.test(permissionValue))
+  /^upms:(kchzcx:read|intentionalBB:xsjgcx|task:index:(commit|rollback)|journal:index:(pl|fabulous|gljh|relation)|customer:board|xsjgcx:(ycfxa|zdxj))$/.test(permissionValue))
 const readsAnnouncements = (right: string) => /:(read|index:edit|create:pl)$/.test(right)
 const distributorMenus = ['分销订单', '查价格', '查套餐', '查库存', '查发货', '分销对账']
 /** Staff turn what distributors order into sales orders. */
 const distributorMay = (right: string) => right !== 'upms:distributionOrder:index:createOrderForms'
 /** Whoever holds these sees less. */
-const hides = ['upms:distributionOrder:money', 'upms:customer:board']
+const hides: string[] = ['upms:distributionOrder:money', 'upms:customer:board', ...hiddenPrices.map(({ right }) => right)]
 
 function sampleUsers(newId: () => number, staff: Employee[], customers: Customer[], password: string): User[] {
   const hash = hashOf(password)

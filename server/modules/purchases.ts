@@ -19,12 +19,18 @@ import { offer, pickBuyable, toBuy } from './source-lines'
 
 const amountOf = (lines: Row[]) => sumOf(lines, ({ je }) => je)
 
+function checkQuantities(lines: Row[]) {
+  const empty = lines.find(({ sl }) => !(numberOf(sl) > 0))
+  if (empty) throw new Refusal(`${empty.spmc}的数量必须大于0！`)
+}
+
 const purchaseBill = billModule('purchase', {
   record: 'upmsPurchase',
   blocks: { purchaseDets: { as: 'detail', id: 'detailId', reply: 'upmsPurchaseDetail' } },
   owned: ['rkzt', 'qxsl', 'qxje'],
   saving({ header, blocks }, { company }) {
     if (header.cgyj === '订货单号' && !header.gldh) throw new Refusal('关联单号不能为空！')
+    checkQuantities(linesOf({ blocks }))
     checkOrigins(linesOf({ blocks }), company)
     header.zje = amountOf(linesOf({ blocks }))
   },
@@ -49,7 +55,10 @@ const requisitionBill = billModule('requisition', {
   record: 'upmsRequisition',
   blocks: { dets: { as: 'detail', id: 'mxid', reply: 'upmsRequisitionDetail' } },
   owned: ['cgzt', 'qxsl', 'qxje'],
-  saving: ({ blocks }, { company }) => checkOrigins(linesOf({ blocks }), company),
+  saving({ blocks }, { company }) {
+    checkQuantities(linesOf({ blocks }))
+    checkOrigins(linesOf({ blocks }), company)
+  },
   rows({ company }) {
     const stateOf = purchaseState(company)
     return (requisition) => ({ zsl: sumOf(linesOf(requisition), ({ sl }) => sl), cgzt: stateOf(requisition) })
@@ -69,7 +78,10 @@ const returnBill = billModule('purchasereturn', {
   record: 'upmsPurchaseReturn',
   blocks: { dets: { as: 'detail', id: 'detailId', reply: 'upmsPurchaseReturnDetail' } },
   owned: ['tkzt'],
-  saving({ header, blocks }) { header.zje = amountOf(linesOf({ blocks })) },
+  saving({ header, blocks }) {
+    checkQuantities(linesOf({ blocks }))
+    header.zje = amountOf(linesOf({ blocks }))
+  },
   rows({ company }) {
     const stateOf = paymentStates(company, tkztinfo)
     return (bill) => ({ tkzt: stateOf(bill) })

@@ -1,4 +1,5 @@
 import { toast } from '@/shell/feedback'
+import { isEmpty } from './field-maps'
 import { clean, fixed, numberOf, rounded, roundedUp, wholeOf } from './numbers'
 
 /** A goods line of a bill. Its fields hold numbers, or texts as typed. */
@@ -107,14 +108,10 @@ function emptyPrice(line: GoodsLine, field: string): boolean {
 
 // Sales: standard price `ybzdj`, money with 2 decimals.
 
-function salesAmounts(line: GoodsLine, quantity: number) {
-  line.jqje = rounded(numberOf(line.ybzdj) * quantity, 2)
-  line.jhje = rounded(quantity * numberOf(line.jhdj), 2)
-}
-
 function salesQuantity(line: GoodsLine, field: string) {
   const quantity = numberOf(line.goods_num)
-  salesAmounts(line, quantity)
+  line.jqje = rounded(numberOf(line.ybzdj) * quantity, 2)
+  line.jhje = rounded(quantity * numberOf(line.jhdj), 2)
   if (carriesCost(line)) line.cbje = rounded(quantity * numberOf(line.cbdj), 2)
   measure(line, quantity, field)
 }
@@ -123,40 +120,39 @@ function salesQuantity(line: GoodsLine, field: string) {
 function changeArea(line: GoodsLine, field: 'clmj' | 'jymj') {
   const size = sides(line.spgg)
   if (!size || !size[0] || !size[1]) return
-  const piece = squareMetres(size)
-  const flooring = String(line.ordertype) === '30'
-  if (field === 'jymj') {
-    line.dppf = piece
-    line.clmj = Number(fixed(numberOf(line.jymj) / 1.05, 4))
-    line.goods_num = line.jymj
-  } else if (flooring) {
-    line.dppf = piece
-    line.goods_num = line.jymj = Number(fixed(numberOf(line.clmj) * 1.05, 4))
-  } else line.goods_num = roundedUp(numberOf(line.clmj) / piece)
-  packQuantity(line, numberOf(line.goods_num))
-  salesAmounts(line, numberOf(line.goods_num))
-}
-
-function doorQuantity(line: GoodsLine, size: unknown): number | undefined {
-  const [width, height] = String(size ?? '').split('*').map((side) => parseFloat(side) || 0)
-  if (height === undefined || (!width && !height)) return
-  const sets = numberOf(line.ts)
-  if (line.jjfs === '按面积') return Number(fixed(squareMetres([width!, height]) * sets, 2))
-  if (line.jjfs === '按长度') return Number(fixed((width! / 1000 + 2 * height / 1000) * sets, 2))
-  return 0
-}
-
-/** 门: the size, the number of sets or the way of pricing has changed. */
-function changeDoor(line: GoodsLine) {
-  if (!isGiven(line.ts) || isText(line, 'ts')) return
-  const priced = doorQuantity(line, line.clcc)
-  if (priced !== undefined && ['按面积', '按长度'].includes(line.jjfs)) {
-    line.jjsl = line.goods_num = priced
-    line.jhje = rounded(numberOf(line.jhdj) * priced, 2)
-    line.jqje = Number(fixed(priced * numberOf(line.ybzdj), 2))
+  // Without a measured area the line is for what its quantity covers.
+  if (line[field] === '') {
+    line[field] = line.pf
+    return
   }
-  const ordered = doorQuantity(line, line.xdcc)
-  if (ordered !== undefined) line.xdsl = ordered
+  const piece = squareMetres(size)
+  const isFlooring = String(line.ordertype) === '30'
+  if (isFlooring || field === 'jymj') line.dppf = piece
+  if (field === 'jymj') {
+    line.clmj = Number(fixed(numberOf(line.jymj) / 1.05, 4))
+    line.goods_num = numberOf(line.jymj)
+  } else if (isFlooring) line.goods_num = line.jymj = Number(fixed(numberOf(line.clmj) * 1.05, 4))
+  else line.goods_num = rounded(roundedUp(numberOf(line.clmj) / piece) * unitsInPiece(line), 4)
+  packQuantity(line, line.goods_num)
+  salesQuantity(line, field)
+}
+
+function doorQuantity({ jjfs }: GoodsLine, [width, height]: [number, number], sets: number): number {
+  const inOne = jjfs === '按长度' ? (width + 2 * height) / 1000 : squareMetres([width, height])
+  return Number(fixed(inOne * sets, 2))
+}
+
+/** 门: the size, the number of sets or the way of pricing has changed. A third side of a size is the thickness. */
+function changeDoor(line: GoodsLine) {
+  if (isEmpty(line.ts) || isText(line, 'ts')) return
+  const sets = numberOf(line.ts)
+  const [measured, ordered] = [sides(line.clcc), sides(line.xdcc)]
+  if (measured?.some(Boolean)) {
+    line.jjsl = line.goods_num = doorQuantity(line, measured, sets)
+    salesQuantity(line, 'ts')
+    line.pf = rounded(squareMetres(measured) * sets, 2)
+  }
+  if (ordered?.some(Boolean)) line.xdsl = doorQuantity(line, ordered, sets)
 }
 
 /** Keeps a sales line consistent after the user has changed one field ("sl" is the quantity). */

@@ -1,6 +1,6 @@
 import type { CustomerFacts } from './blocks'
 import type { Id } from './id'
-import { numberOf, rounded } from './numbers'
+import { clean, numberOf, rounded } from './numbers'
 
 type Figure = number | string
 
@@ -109,7 +109,7 @@ export function stopFor(bill: TripBill, categories: DeliveryCategory[], jffs: Fi
   } = bill
   const stop: Stop = {
     ...newStop(), ydid: tripBillId(bill), yxtdh, ydjlx, kdrq, khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, ywygh, dgy, dgygh, shfs,
-    ydzsl, sm, yfdj: 0, ftyf: 0, ...allotId ? { ydzts: 0, ydzje: 0, ydzzl: zzl || '' } : { ydzts: zts, ydzje: zje, ydzzl: zzl / 1000 || '' },
+    ydzsl, sm, yfdj: 0, ftyf: 0, ...allotId ? { ydzts: 0, ydzje: 0, ydzzl: zzl || '' } : { ydzts: zts, ydzje: zje, ydzzl: clean(zzl / 1000) || '' },
   }
   const weight = numberOf(stop.ydzzl)
   const category = categories.filter(({ zlc, zld }) => weight && numberOf(zlc) <= weight && weight < numberOf(zld)).at(-1)

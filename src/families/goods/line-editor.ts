@@ -17,6 +17,8 @@ export interface LineField {
   kind: 'text' | 'figure' | 'money' | 'choice' | 'date' | 'remark' | 'quantity'
   required?: boolean
   placeholder?: string
+  /** The keyboard of a text: that of the telephone has digits and "*" */
+  keys?: 'tel'
   /** Which change the arithmetic is told of; none for figures on which nothing depends */
   counts?: string
   /** The option list of a choice */
@@ -74,6 +76,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   protected openFields: string[] = []
   private isUnderReview = false
 
+  /** The option lists by name. Those that aren't here from the start are fetched. */
   options: Record<string, string[]> = {}
   /** Where the line stands in `shoplist2`; -1 for a new one */
   protected checkindex = -1
@@ -165,7 +168,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   }
 
   private async loadOptions() {
-    const names = new Set(this.rows.map(({ options }) => options).filter((name) => name !== undefined))
+    const names = new Set(this.rows.map(({ options }) => options).filter((name) => name !== undefined && !(name in this.options)))
     await Promise.all([...names].map(async (name) => this.options[name] = await dictionary(name)()))
   }
 

@@ -4,15 +4,21 @@ import { getNowDay } from '@/core/dates'
 import maps from '@/core/field-maps/entrybank'
 import { unchosen } from '@/core/input'
 import { rkcountshoopinfo, type GoodsLine } from '@/core/lines'
-import { clean, numberOf, sumOf, withoutCommas } from '@/core/numbers'
+import { sumOf } from '@/core/numbers'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import { GoodsBill } from '../bill/goods-bill'
-import { bases, fees, spread, type Basis, type Fee } from './fees'
+import { SharedFees, type Fee } from '../fees/fees'
 import type { StorageLine } from './storage-line'
 import StorageBillView from './StorageBillView.vue'
 
 const byHand = '手工录入'
+
+const fees: Fee[] = [
+  { code: 'ysbm', firm: 'ysgs', type: 2, total: 'zyf', share: 'yf', names: ['运输公司', '总运费', '运费'] },
+  { code: 'bybm', firm: 'bygs', type: 3, total: 'zzxf', share: 'zxf', names: ['搬运公司', '总装卸费', '装卸费'] },
+  { code: 'qtbm', firm: 'qtdw', type: 4, total: 'qtzfy', share: 'qtfy', names: ['其他单位', '其他总费用', '其他费用'] },
+]
 
 /** 入库单 and 数量入库单: goods that have come in, from whom, and what it cost to bring them */
 export abstract class StorageBill extends GoodsBill<StorageLine> {
@@ -37,8 +43,10 @@ export abstract class StorageBill extends GoodsBill<StorageLine> {
     ...newSupplier(), ysbm: unchosen, ysgs: '', zyf: '' as number | string, bybm: unchosen, bygs: '', zzxf: '' as number | string,
     qtbm: unchosen, qtdw: '', qtzfy: '' as number | string,
   }
-  /** How each fee was spread last */
-  spreadBy: Record<Fee['total'], Basis> = { zyf: '按金额', zzxf: '按金额', qtzfy: '按金额' }
+  fees = new SharedFees({
+    list: fees, held: () => this.client, lines: () => this.orderdetail.list, weights: { 按金额: 'cgje', 按重量: 'dzxj', 按数量: 'goods_num' },
+    firms: '/pages/expend/choose_wldw', shared: ({ share }) => this.orderdetail.list.forEach((line) => rkcountshoopinfo(line, share)),
+  })
   /** Whose goods the lines are */
   private supplier = ''
 
@@ -79,36 +87,16 @@ export abstract class StorageBill extends GoodsBill<StorageLine> {
     return this.isFromPurchase ? open('/pages/entrybank/choose_purchase_mx', { gysbm: this.client.gysbm, type: 2 }) : super.openGoods()
   }
 
-  chooseFirm({ type }: Fee) { return open('/pages/expend/choose_wldw', { qy: true, type }) }
-
-  /** What the lines bear of a fee less than its total, or more when it is below 0 */
-  unspread({ total, share }: Fee) { return clean(numberOf(this.client[total]) - sumOf(this.orderdetail.list, (line) => line[share])) }
-
-  setFee(fee: Fee, typed: string) {
-    const amount = withoutCommas(typed)
-    if (Number.isNaN(numberOf(amount))) return toast('请输入数字！')
-    this.client[fee.total] = amount
-    this.spreadFee(fee, '按金额')
-  }
-
-  /** 分摊方式: shares a fee among the lines. */
-  spreadFee({ total, share }: Fee, basis: Basis = this.spreadBy[total]) {
-    this.spreadBy[total] = basis
-    const { list } = this.orderdetail
-    spread(list, share, numberOf(this.client[total]), bases[basis])
-    for (const line of list) rkcountshoopinfo(line, share)
-  }
-
   /** Where nobody sees the shares, nobody can put them right: they follow the fees. */
   save() {
-    if (this.mayChangeFees && !this.showsMoney) for (const fee of fees) if (this.unspread(fee)) this.spreadFee(fee)
+    if (this.mayChangeFees && !this.showsMoney) for (const fee of fees) if (this.fees.unspread(fee)) this.fees.spread(fee)
     return super.save()
   }
 
   protected check() {
     if (!super.check()) return false
-    const wrong = this.showsMoney && fees.find(this.unspread)
-    if (wrong) toast(`本单据${wrong.names[1]}与明细${wrong.names[2]}不一致，请确认！`)
-    return !wrong
+    const problem = this.showsMoney ? this.fees.problem : ''
+    toast(problem)
+    return !problem
   }
 }

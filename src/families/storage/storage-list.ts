@@ -4,6 +4,7 @@ import type { Card } from '@/components/list/card'
 import { fkztinfo, rklcztinfo, rkyjinfo } from '@/core/config/options'
 import { unchosen } from '@/core/input'
 import { open } from '@/shell/stack'
+import { feeFilters } from '../fees/fees'
 import { BillList, type BillRow } from '../list/bill-list'
 
 export interface StorageRow extends BillRow {
@@ -25,10 +26,6 @@ export interface StorageRow extends BillRow {
 export const newFirms = () => ({ gysbm: unchosen, ysbm: unchosen, bybm: unchosen, qtbm: unchosen })
 
 export const supplierFilter = (client: object): Filter => chooser('供应商编码', 'gysbm', () => open('/pages/screen/supplier', { type: 1 }), client)
-
-/** Who brought the goods, who unloaded them, and who else was paid. `client` is the page's block that the chooser fills. */
-export const feeFilters = (client: object): Filter[] => ([['运输编码', 'ysbm', 2], ['搬运编码', 'bybm', 3], ['其他编码', 'qtbm', 4]] as const)
-  .map(([label, field, type]) => chooser(label, field, () => open('/pages/expend/choose_wldw', { qy: true, type }), client))
 
 /** 入库单 and 数量入库单 */
 export abstract class StorageList extends BillList<StorageRow> {

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import { logInAs, startBackend, until } from '../../../server/testing'
-import { fees } from '@/families/storage/fees'
 import { front, open } from '@/shell/stack'
 import type ChooseGoods from '../goods/choose_shop'
 import type AddQuantityStorage from './add_amountentrybank'
@@ -28,7 +27,7 @@ test('goods come in at their reference price, and bear the fees, without anybody
     chooser.checkindex = -1
   }
   chooser.confirm()
-  page.setFee(fees[0]!, '30')
+  page.fees.set(page.fees.list[0]!, '30')
   page.removeLine(page.orderdetail.list[0]!)
   await page.save()
   const { header, blocks: { detail } } = backend.company.bills.find('amountentrybank', page.id)!

@@ -7,7 +7,6 @@ import { stockLevels } from '../../../server/core/stock'
 import { loaded, logInAs, openList, startBackend, until } from '../../../server/testing'
 import { sumOf } from '@/core/numbers'
 import { post } from '@/core/request'
-import { fees } from '@/families/storage/fees'
 import { feedback } from '@/shell/feedback'
 import { back, front, open } from '@/shell/stack'
 import type AddStorage from './add_entrybank'
@@ -25,7 +24,6 @@ beforeEach(async () => {
 
 /** A wholesaler from whom the sample company has bought nothing yet */
 const maker = { gysbm: 'GYS014', gysmc: '南山瓷砖批发' }
-const [freight] = fees as [(typeof fees)[0]]
 
 /** An effective purchase of some tiles that nobody else trades; `sl` of each line */
 function purchase(...quantities: number[]): Bill {
@@ -65,7 +63,7 @@ test('what is received raises the stock and what is owed once it is reviewed, an
   expect([page.bills.gldh, page.orderdetail.list.map(({ goods_num, cgje, rkje }) => [goods_num, cgje, rkje])]).toEqual([order.header.xtdh, [[50, 1000, 1000]]])
 
   Object.assign(page.client, { ysbm: 'GYS009', ysgs: '恒通物流' })
-  page.setFee(freight, '100')
+  page.fees.set(page.fees.list[0]!, '100')
   expect(page.landed).toBe(1100)
   await page.save()
   const state = () => [page.bills.lczt, stockOf('T0'), owedTo(maker.gysbm) - before[0]!, owedTo('GYS009') - before[1]!]
@@ -128,23 +126,24 @@ test('a purchase line is offered for what is open of it, whoever holds the rest'
 test('fees are shared to the cent, and a bill whose lines bear something else is not saved', async () => {
   const page = await openStorage()
   Object.assign(page.client, maker)
+  const freight = page.fees.list[0]!
   const line = (cgje: number | string, dzxj: number | string, goods_num = 1) => ({ cgje, dzxj, goods_num }) as unknown as AddStorage['orderdetail']['list'][0]
   const shares = () => page.orderdetail.list.map(({ yf }) => yf)
   page.orderdetail.list = [line(10, 500, 1), line(10, '', 1), line(10, 1500, 2), line('', '', 0)]
-  page.setFee(freight, '1,00')
+  page.fees.set(freight, '1,00')
   expect([shares(), page.landed]).toEqual([[33.33, 33.33, 33.34, 0], 130])
-  page.spreadFee(freight, '按重量')
+  page.fees.spread(freight, '按重量')
   expect(shares()).toEqual([25, 0, 75, 0])
-  page.spreadFee(freight, '按数量')
+  page.fees.spread(freight, '按数量')
   expect([shares(), page.orderdetail.list[2]!.rkdj]).toEqual([[25, 25, 50, 0], 30])
 
   page.orderdetail.list.pop()
   page.orderdetail.list.pop()
-  expect(page.unspread(freight)).toBe(50)
+  expect(page.fees.unspread(freight)).toBe(50)
   await page.save()
   expect([feedback.toast, page.id]).toEqual(['本单据总运费与明细运费不一致，请确认！', ''])
-  page.setFee(freight, 'viel')
-  page.setFee(freight, '')
+  page.fees.set(freight, 'viel')
+  page.fees.set(freight, '')
   expect([page.client.zyf, shares()]).toEqual(['', [0, 0]])
 })
 

@@ -2,8 +2,9 @@ import { choice, dates, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
 import { formatDate } from '@/core/dates'
 import { numberOf } from '@/core/numbers'
+import { feeFilters } from '@/families/fees/fees'
 import { Report, type Figure } from '@/families/report/report'
-import { feeFilters, newFirms, supplierFilter } from '@/families/storage/storage-list'
+import { newFirms, supplierFilter } from '@/families/storage/storage-list'
 
 type Amounts = Record<'zyf' | 'yfyf' | 'wglfy' | 'zzxf' | 'yfzxf' | 'wglzxf' | 'qtzfy' | 'yfqtfy' | 'wglqtfy', number>
 

@@ -180,3 +180,12 @@ test('what an order lacks becomes a purchase at the usual price, once', async ()
   expect(await post('purchase_commit', { ids: data.purchaseId })).toMatchObject({ ok: false, error: '供应商编码不能为空！' })
   expect(await post('dihou_generateRequisition', { orderId: order.id })).toMatchObject({ ok: false })
 })
+
+test('an effective purchase leads to a prepayment and to an order at the price of customers', async () => {
+  const { id, purchase } = await buy('订货单号', order.header.xtdh, 100)
+  const [paid, ordered] = await Promise.all([post('purchase_generatePrepayment', { purchaseId: id }), post('purchase_generateOrder', { purchaseId: id })])
+  const { bills } = backend.company
+  expect(bills.find('prepayment', (paid.data as Row).prepaymentId)!.header).toMatchObject({ cgdh: purchase.xtdh, cgje: 100 * price, gysbm: maker.gysbm })
+  const { jhdj, ...made } = bills.find('dinhuo', (ordered.data as Row).orderId)!.blocks.detail![0]!
+  expect([made, jhdj > price]).toMatchObject([{ sl: 100, xs: 33, ps: 1, jhje: jhdj * 100 }, true])
+})
