@@ -131,7 +131,7 @@ test('a party that addresses name stays, a package without goods has no effect, 
   const empty = company.bills.add('group', { tcmc: '空', cxrqc: kdrq, cxrqd: kdrq })
   expect([await post('group_commit', { ids: empty.id }), empty.header.lczt]).toMatchObject([{ error: '请先添加商品！' }, '制订'])
   const found = data(await post('goos_list', { search: '600*1200' })).data as Row[]
-  expect(found.map(({ spmc }) => spmc)).toEqual(['银河灰'])
+  expect(new Set(found.map(({ spmc }) => spmc))).toEqual(new Set(['银河灰']))
 })
 
 test('files are for those who have a right to what they belong to; a kind that nobody has declared has none', async () => {

@@ -35,5 +35,5 @@ export function unseenCosts({ sl }: Row, known: Row | undefined, session: Sessio
 /** Whoever holds this right doesn't see what distribution orders cost; the administrator does all the same. */
 export const seesOrderMoney = (session: Session) => session.user.username === 'admin' || !session.can('upms:distributionOrder:money')
 
-/** 标准单价, 折前金额, 折后单价, 折后金额 and 总金额 of distribution orders */
-export const isOrderMoney: Hides = (field) => ['bzdj', 'ybzdj', 'fxdj', 'jqje', 'jhdj', 'jhje', 'zje', 'zhzje'].includes(field)
+/** 标准单价, 促销单价, 折前金额, 折后单价, 折后金额 and 总金额 of distribution orders */
+export const isOrderMoney: Hides = (field) => ['bzdj', 'ybzdj', 'fxdj', 'cxdj', 'jqje', 'jhdj', 'jhje', 'zje', 'zhzje'].includes(field)

@@ -30,7 +30,7 @@ export function sampleBills(company: Company, random: Random) {
     const counted: Row = {
       ...item, mxid: newId(), spId: item.goodsId, ybzdj: item.bzdj, spdj, pc, ckid: warehouseId, ckbm, ckmc, cwid, cwmc,
       jk: discount, jhdj: rounded(item.bzdj * discount, 2), xslb: '正常销售', jyj: true, az: true, cbdj: item.bzjj, cbje: 0,
-      goods_num: item.bzgg ? random.whole(4, 60) * item.bzgg * item.fzgg : random.whole(1, 4),
+      goods_num: (item.bzgg ? random.whole(4, 60) * item.bzgg : random.whole(1, 4)) * item.fzgg,
     }
     countshoopinfo(counted, 'sl')
     return { ...counted, sl: counted.goods_num }

@@ -19,6 +19,7 @@ import { sampleLeads } from './leads'
 import { sampleFieldWork } from './field-work'
 import { sampleLeave } from './leave'
 import { sampleAccounts, sampleOpenings, sampleParameters, sampleWarehouses } from './lists'
+import { sampleMeasurements } from './measurements'
 import { sampleOffice } from './office'
 import { sampleOrderProgress } from './order-progress'
 import { samplePackages } from './packages'
@@ -128,6 +129,7 @@ export function newCompany(password = '123456'): Company {
   sampleDistributorPayments(company)
   sampleDeliveries(company)
   sampleReturns(company)
+  sampleMeasurements(company)
   sampleTransfers(company)
   sampleTrips(company)
   sampleCommission(company)

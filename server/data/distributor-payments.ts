@@ -4,7 +4,7 @@ import type { Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import { customerOf } from '../core/customers'
 import { receivables } from '../core/receivables'
-import { balanceOf, ledgerOf } from './customer-ledger'
+import { balanceOf, ledgerOf } from '../core/customer-ledger'
 import { givenBack } from './returns'
 
 /** What the distributor who has an account here did today: returned goods, settled a delivery and paid in advance. */

@@ -48,7 +48,7 @@ const floors: Row[] = [
 
 const others: [category: string, brand: string, name: string, size: string, unit: string, price: number, weight: number][] = [
   ['地板辅料', '木栖', '静音防潮垫', '50米/卷', '卷', 180, 6], ['地板辅料', '木栖', '铝合金收边条', '2700', '根', 45, 0.8],
-  ['室内门', '木门世家', '平板门 白混油', '2100*900', '樘', 1680, 45], ['室内门', '木门世家', '格栅玻璃门', '2100*900', '樘', 2380, 52],
+  ['室内门', '木门世家', '平板门 白混油', '900*2100', '平方', 890, 23.8], ['室内门', '木门世家', '格栅玻璃门', '900*2100', '平方', 1260, 27.5],
   ['门五金', '木门世家', '静音磁吸锁', '黑色', '把', 168, 1.2], ['马桶', '泉居卫浴', '虹吸连体马桶', '305坑距', '套', 1299, 46],
   ['马桶', '泉居卫浴', '智能一体马桶', '305坑距', '套', 3980, 52], ['花洒龙头', '泉居卫浴', '恒温花洒', '枪灰', '套', 1580, 5.4],
   ['花洒龙头', '泉居卫浴', '面盆龙头', '哑黑', '套', 368, 1.6], ['浴室柜', '泉居卫浴', '岩板一体盆柜', '900', '套', 2680, 60],
@@ -75,6 +75,8 @@ export function sampleGoods(newId: () => number): PricedGoods[] {
   const single = others.map(([splb, ppmc, spmc, spgg, dw, price, dz], index) => goods({
     splb, ppmc, spmc, spgg, dw, bzgg: 0, bzdw: '', fzdw: '', dz, bzdj: price, bzjj: Math.round(price * 65) / 100,
     xnsp: splb === '服务费' ? 1 : 0,
+    // Doors are made to measure.
+    ...dw === '平方' && { fzgg: Number(square(spgg).toFixed(4)), fzdw: '樘' },
   }, laid.length + index))
   return [...laid, ...single]
 }

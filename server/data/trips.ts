@@ -27,15 +27,16 @@ export function sampleTrips(company: Company) {
   const { bills, newId, staff, users } = company
   const categories = deliveryCategoriesOf(company)
   const drivers = staff.filter(({ drzw }) => drzw === '司机')
+  const planner = staff.find(({ rzbm }) => rzbm === '仓储物流部')!
 
   function drive(riding: Bill[], pcyj: string, index: number, more: object = {}): Bill {
     const [{ kdrq }] = riding.map(({ header }) => header) as [Bill['header']]
     const offered = categories.filter((category) => category.pcyj === pcyj)
     const detail = riding.map((bill, row): Stop => ({ ...stopFor(tripBill(company, bill), offered, 1), detailsId: newId(), rowno: row + 1 }))
-    const { xm, gh, gzdh, employId } = drivers[index % drivers.length]!
+    const { xm, gh, gzdh } = drivers[index % drivers.length]!
     return bills.add('dispatch', {
       kdrq, yyrq: dayAfter(kdrq, 1), lczt: '生效', zbdh: '', pcyj, jffs: 1, cph: plates[index % plates.length], sjbm: gh, sjxm: xm, sjdh: gzdh,
-      sfyf: sumOf(detail, ({ ftyf }) => ftyf), jsr: xm, jsrId: employId, cjr: xm, bz: '', ...more,
+      sfyf: sumOf(detail, ({ ftyf }) => ftyf), jsr: planner.xm, jsrId: planner.employId, cjr: planner.xm, bz: '', ...more,
     }, { detail })
   }
 

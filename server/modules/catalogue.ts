@@ -40,7 +40,7 @@ function buyerOf({ body, company, session }: Call): Buyer {
   return { khbm: known?.khbm, khdj: sent.khdj || known?.khdj, xsqd: sent.xsqd || known?.xsqd, xsbm: sent.xsbm || known?.xsbm, fhdd }
 }
 
-const searched = ['spbm', 'spmc', 'zjm', 'tm']
+const searched = ['spbm', 'spmc', 'zjm', 'tm', 'spgg']
 
 /** The goods that a chooser is asked for */
 function chosen({ body, company, session }: Call): Goods[] {
@@ -81,6 +81,7 @@ const orders: [field: 'kskc' | 'sskc', direction: 1 | -1][] = [['kskc', 1], ['ks
 
 /** The stock of one goods item, by batch and place */
 function batches({ body, company, session }: Call): Row[] {
+  if (!goodsOf({ company, session, body: {} }).has(body.spbm)) return []
   const isForDistributor = session.user.distributor || isTrue(body.fxkc)
   const levels = stockLevels(company).filter(isForDistributor ? openToDistributors(company) : () => true)
     .filter((level) => level.spbm === body.spbm && (level.balance || isTrue(body.glkc)) && found(level, body.search, ['spbm', 'pc', 'ckbm', 'ckmc', 'cwmc']))

@@ -5,7 +5,7 @@ import type { Row } from '../core/bill-store'
 import { customerOf, type Customer } from '../core/customers'
 import { Rows } from '../core/reply'
 import { found, groupBy, matches, page, pick, within } from '../core/select'
-import { amountsOf, balanceOf, customerLedger, totalsOf, type LedgerRow } from '../data/customer-ledger'
+import { amountsOf, balanceOf, customerLedger, customerLedgerByAddress, totalsOf, type LedgerRow } from '../core/customer-ledger'
 
 const filters = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy']
 
@@ -30,7 +30,7 @@ function balances(call: Call) {
   const { rqc, rqd, qfdz, khbm } = body
   // Whoever may open the record of a customer may see what they owe.
   if (!khbm) session.need('upms:customerBalance:read')
-  const moved = customerLedger(company).filter(({ day }) => within(day, rqc, rqd))
+  const moved = (qfdz ? customerLedgerByAddress : customerLedger)(company).filter(({ day }) => within(day, rqc, rqd))
   const ledgers = new Map(groupBy(moved, (row) => row.khbm).map((rows) => [rows[0]!.khbm, rows]))
   const accounts = company.customers.flatMap((customer) => {
     const ledger = ledgers.get(customer.khbm) ?? []
@@ -57,7 +57,7 @@ function documents({ body, company }: Call) {
   const { khbm, shdz, rqc, rqd } = body
   const type = Number(body.type)
   const customer = company.customers.find((one) => one.khbm === khbm)
-  const rows = customerLedger(company)
+  const rows = (shdz ? customerLedgerByAddress : customerLedger)(company)
     .filter((row) => row.khbm === khbm && (!shdz || row.shdz === shdz) && within(row.day, rqc, rqd) && amountsOf(row)[type - 1])
   return page(rows.toReversed().map((row): Row => ({
     // Write-offs name no customer in their header.

@@ -38,12 +38,15 @@ function owedFor(bill: Bill, { company }: Call): number {
   return rounded(document ? document.jsje - document.jsysje : numberOf(bill.header.zje) - writtenOff(bill), 2)
 }
 
-/** Processing that comes with new lines doesn't name them: it belongs to the goods that it is done to. */
+/** Processing that comes with new lines doesn't name them: it belongs to the goods that it is done to, at their place of use. */
 function hangProcessing({ detail = [], machining = [] }: Bill['blocks']): Row[] {
+  const served = new Set(machining.map(({ detailId }) => Number(detailId)))
   return machining.flatMap((entry) => {
-    const goods = detail.filter(({ spbm }) => spbm === entry.jczbm)
-    const detailId = entry.detailId || (goods.find(({ sywz }) => (sywz || '') === (entry.sywz || '')) ?? goods[0])?.mxid
-    return detailId ? [{ ...entry, detailId: Number(detailId) }] : []
+    const fit = ({ jg, sywz, mxid }: Row) => 2 * Number(Boolean(jg)) + 2 * Number((sywz || '') === (entry.sywz || '')) + Number(!served.has(mxid))
+    const [line] = detail.filter(({ spbm }) => spbm === entry.jczbm).toSorted((a, b) => fit(b) - fit(a))
+    const detailId = Number(entry.detailId || line?.mxid || 0)
+    served.add(detailId)
+    return detailId ? [{ ...entry, detailId }] : []
   })
 }
 

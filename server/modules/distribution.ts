@@ -6,7 +6,7 @@ import { valuesOf } from '../core/parameters'
 import { pricesFor } from '../core/prices'
 import { Refusal } from '../core/reply'
 import { found, matches, page, pick, within } from '../core/select'
-import { balanceOf, ledgerOf } from '../data/customer-ledger'
+import { balanceOf, ledgerOf } from '../core/customer-ledger'
 import { distributorBlock } from '../data/distribution'
 import { goodsOf } from './stock'
 

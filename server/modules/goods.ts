@@ -66,7 +66,7 @@ const states: Record<string, boolean> = { 0: false, 1: true }
 function list(call: Call) {
   const { body } = call
   const rows = [...goodsOf({ ...call, body: { ...body, search: '' } }).values()].filter((item) =>
-    found(item, body.search, ['spbm', 'zjm', 'spmc', 'spgg', 'ppmc', 'tm']) && matches(item, pick(body, ['zjm', 'spsx', 'dw', 'bz']))
+    found(item, body.search, ['spbm', 'zjm', 'spmc', 'spgg', 'ppmc']) && matches(item, pick(body, ['zjm', 'spsx', 'dw', 'bz']))
     && (!isTrue(body.xnsp) || item.xnsp) && item.qy === (states[body.qy] ?? item.qy))
   const { data, total } = page(rows.map((item) => ({ ...item, goods_id: item.goodsId })), body)
   return { data, total, imgurl: '/api/files/' }

@@ -1,6 +1,6 @@
 import { billKinds } from '../../src/core/bill-kinds'
 import { dateDiff } from '../../src/core/dates'
-import { clean, numberOf } from '../../src/core/numbers'
+import { numberOf, shareOf, sumOf } from '../../src/core/numbers'
 import type { Call, Module } from '../core/backend'
 import type { Bill, Row } from '../core/bill-store'
 import { linesOf, purchasing } from '../core/purchasing'
@@ -28,7 +28,7 @@ function reported({ body, company }: Call, bills: Bill[]): { bill: Bill, line: R
 }
 
 /** The lines of effective purchases, with what has come in of them and what has not */
-export function bought(call: Call): Row[] {
+function bought(call: Call): Row[] {
   const progress = purchasing(call.company)
   return reported(call, call.company.bills.effective('purchase')).map(({ bill, line, row }) => {
     const { rksl, left } = progress.purchase(line)
@@ -36,12 +36,19 @@ export function bought(call: Call): Row[] {
   })
 }
 
+/** What hasn't come in yet, and what it costs */
+function outstanding(call: Call) {
+  const rows = bought(call).filter(({ wrksl }) => wrksl).map((row): Row => ({ ...row, je: shareOf(row.je, row.wrksl, row.sl) }))
+  const { data, total } = page(rows, call.body)
+  return new Rows({ rows: data, zsl: sumOf(rows, ({ wrksl }) => wrksl), zje: sumOf(rows, ({ je }) => je) }, total)
+}
+
 /** What should have come in by a day */
 function due(call: Call) {
   const { body } = call
-  const rows = bought(call).filter(({ dhrq, wrksl }) => dhrq && dhrq <= body.rqd && wrksl).map((row) => ({ ...row, cqts: dateDiff(row.dhrq, body.rqd) }))
+  const rows = bought(call).filter(({ dhrq, wrksl }) => dhrq && dhrq <= body.rqd && wrksl).map((row): Row => ({ ...row, cqts: dateDiff(row.dhrq, body.rqd) }))
   const { data, total } = page(rows, body)
-  return new Rows({ rows: data, zsl: clean(rows.reduce((sum, { wrksl }: Row) => sum + wrksl, 0)) }, total)
+  return new Rows({ rows: data, zsl: sumOf(rows, ({ wrksl }) => wrksl) }, total)
 }
 
 /** How far purchases have got; those that have come in altogether can be left out. */
@@ -70,6 +77,7 @@ function summary(call: Call) {
 }
 
 export default {
+  purchase_not_received: { right: 'upms:purchaseNotReceived:read', run: outstanding },
   purchase_remind: { right: 'upms:purchaseRemind:read', run: due },
   purchase_tracking: { right: 'upms:purchaseTracking:read', run: tracked },
   requisition_tracking: { right: 'upms:requisitionTracking:read', run: requested },

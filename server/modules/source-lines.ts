@@ -119,6 +119,6 @@ export default {
   dihou_subsidyhistory: { right: replenished, run: deliveredLines(true) },
   // Which right they need depends on the kind of the order.
   delivery_chooseordermx: selfChecked(openLines),
-  delivery_chooseorder: { right: [...deliverers, ...readersOf('advancereceived'), ...buyers], run: (call) => Number(call.body.type) === 3 ? pickBuyable(call) : pickOrders(call) },
+  delivery_chooseorder: { right: [...deliverers, ...readersOf('advancereceived', '现场测量'), ...buyers], run: (call) => Number(call.body.type) === 3 ? pickBuyable(call) : pickOrders(call) },
   dihou_cancel: selfChecked(cancel),
 } satisfies Module

@@ -67,6 +67,8 @@ export interface BillKind extends Requirements {
 /** The state in which a bill can be changed */
 export const draftOf = ({ draft = '制订' }: BillKind) => draft
 
+const measured = 'yyrq 预约日期, clrq 测量日期, cly 测量员, khbm 客户编码'
+
 /** All kinds of bills by the directory of their pages; the app and the sample back end both read it. */
 const kinds = {
   dinhuo: {
@@ -225,15 +227,15 @@ const kinds = {
   },
   ceramic: {
     name: '瓷砖测量单', prefix: 'CZ', editor: '/pages/ceramic/add_ceramic', header: 'doorindustry', id: 'ceramictileId',
-    endpoint: 'ceramic', rights: 'ceramic', billType: 320,
+    endpoint: 'ceramic', rights: 'ceramic', billType: 320, required: measured,
   },
   doorindustry: {
     name: '门业测量单', prefix: 'MY', editor: '/pages/doorindustry/add_doorindustry', header: 'doorindustry', id: 'measurementId',
-    endpoint: 'doorindustry', rights: 'doorIndustry', billType: 20,
+    endpoint: 'doorindustry', rights: 'doorIndustry', billType: 20, required: measured,
   },
   floor: {
     name: '地板测量单', prefix: 'DC', editor: '/pages/floor/add_floor', header: 'order', id: 'measurementId',
-    endpoint: 'floor', rights: 'floor', billType: 340,
+    endpoint: 'floor', rights: 'floor', billType: 340, required: measured,
   },
   interview: {
     name: '回访单', prefix: 'HF', editor: '/pages/interview/add_interview', header: 'interview', id: 'interviewId',

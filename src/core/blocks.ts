@@ -28,8 +28,8 @@ export interface CustomerFacts {
   dgy: string
 }
 
-/** 客户: the customer of a bill, as pages, choosers and the server name them */
-export interface CustomerBlock extends CustomerFacts {
+/** A customer and who serves them, as pages, choosers and the server name them */
+export interface ServedCustomer extends CustomerFacts {
   xsbmId: Id
   ywyId: Id
   /** 业务员工号 */
@@ -37,16 +37,22 @@ export interface CustomerBlock extends CustomerFacts {
   dgyId: Id
   /** 导购员工号 */
   dgygh: string
+}
+
+/** 客户 of most bills: somebody handles them as well. */
+export interface CustomerBlock extends ServedCustomer {
   /** 经手人 */
   jsr: string
   jsrId: Id
 }
 
-/** The customer block of a new bill: nothing chosen but the handler. */
-export const newCustomer = (): CustomerBlock => ({
+export const newServedCustomer = (): ServedCustomer => ({
   khbm: unchosen, khmc: '', lxr: '', lxdh: '', ssxq: unchosen, shdz: unchosen, xsqd: '', khdj: '',
-  xsbm: unchosen, xsbmId: '', ywy: unchosen, ywyId: '', ywygh: '', dgy: unchosen, dgyId: '', dgygh: '', ...newHandler(),
+  xsbm: unchosen, xsbmId: '', ywy: unchosen, ywyId: '', ywygh: '', dgy: unchosen, dgyId: '', dgygh: '',
 })
+
+/** The customer block of a new bill: nothing chosen but the handler. */
+export const newCustomer = (): CustomerBlock => ({ ...newServedCustomer(), ...newHandler() })
 
 /** 供应商 of a purchasing bill */
 export interface SupplierBlock {

@@ -65,6 +65,13 @@ function inMonth(months: number, day: number) {
 
 export const getCurrentMonthFirst = () => inMonth(0, 1)
 export const getCurrentMonthLast = () => inMonth(1, 0)
+
+/** The same day of the last month, or that month's last one where it has none such */
+export function getMonthAgo(): string {
+  const [same, last] = [inMonth(-1, new Date().getDate()), inMonth(0, 0)]
+  return same < last ? same : last
+}
+
 export const getYearFirstDay = () => `${new Date().getFullYear()}-01-01`
 export const getYearBelowDay = (years = 1) => `${new Date().getFullYear() + years}-12-31`
 export const getYearLastDay = () => getYearBelowDay(0)

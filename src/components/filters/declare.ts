@@ -28,9 +28,12 @@ export const lasting = (...filters: Filter[]) => filters.map((filter) => Object.
 /** Rows of the drawer that are there only in some cases */
 export const offeredWhile = (offered: () => boolean, ...filters: Filter[]) => filters.map((filter) => Object.assign(filter, { offered }))
 
-/** One of the server's own lists of values. */
-export const dictionary = (name: string) => () =>
-  fetchRows('select_list', { typeNames: name }, ([first]: { list: { mc: string }[] }[]) => first?.list.map(({ mc }) => mc) ?? [])
+/** Some of the server's own lists of values, in the order of their names */
+export const dictionaries = (...names: string[]) =>
+  fetchRows('select_list', { typeNames: names.join(';') }, (lists: { list: { mc: string }[] }[]) => lists.map(({ list }) => list.map(({ mc }) => mc)))
+
+/** One of them */
+export const dictionary = (name: string) => async () => (await dictionaries(name))[0] ?? []
 
 /** A choice among one of these lists; a value called 全部 lets everything through. */
 export const parameter = (label: string, key: string, name: string) => choice(label, key,
@@ -124,10 +127,11 @@ export const without = (filters: Filter[], ...labels: string[]) => filters.filte
 export const identityFilters = (client: object): Filter[] => [chooser('客户编码', 'khbm', '/pages/screen/xuanze', client), ...contactFilters()]
 
 /** What kind of customer it is, and who serves them */
-export function serviceFilters({ handler = false, designer = false }: {
+export function serviceFilters({ handler = false, designer = false, measurer = false }: {
   /** Who has entered the bill, and what they are called if not 经手人 */
   handler?: boolean | string
   designer?: boolean
+  measurer?: boolean
 } = {}): Filter[] {
   const salesDepartment = department('销售部门', 'xsbm')
   return [
@@ -136,6 +140,7 @@ export function serviceFilters({ handler = false, designer = false }: {
     salesDepartment,
     ...salespeople(salesDepartment),
     ...designer ? [employee('驻店设计师', 'zdsjs', { kind: 'designers', within: salesDepartment })] : [],
+    ...measurer ? [employee('测量员', 'cly', { within: salesDepartment })] : [],
     ...handler ? [employee(handler === true ? '经手人' : handler, 'jsr', { within: salesDepartment, role: '经手人', hint: '请输入姓名' })] : [],
   ]
 }

@@ -26,6 +26,9 @@ export const rkyjinfo = marked('手工录入', '采购单号')
 export const skyjinfoxz = ['手工录入', '订货单号']
 export const skyjinfo = marked(...skyjinfoxz)
 
+/** 测量依据: an order for which somebody measures, or none */
+export const clyj_info = ['订货单号', '手工录入']
+
 /** 派车依据: what a delivery trip takes along */
 export const pcyjinfo = ['依据出库', '依据退货', '依据出库退货', '依据调拨', '依据其他'] as const
 
@@ -40,3 +43,6 @@ export const fxlcztinfo = ['制订', '生效']
 
 /** 属性: the choices of the goods filter. */
 export const goodsnature = ['常规商品', '非标商品', '套件商品']
+
+/** 余额条件 of reports on debts */
+export const balanceConditions = ['大于0', '等于0', '小于0', '不等于0']

@@ -7,6 +7,8 @@ declare module './index' {
     smart_purchase: { data: unknown[], total: number }
     /** 采购汇总统计 */
     purchase_summary: unknown[]
+    /** 采购未入库统计: lines that haven't come in altogether, their quantity and their amount */
+    purchase_not_received: { rows: unknown[] } & Record<'zsl' | 'zje', number>
     /** 采购到货提醒: lines that should have come in, and how much of them hasn't */
     purchase_remind: { rows: unknown[], zsl: number }
     purchase_tracking: unknown[]

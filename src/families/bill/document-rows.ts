@@ -41,11 +41,9 @@ export class AmountRows<T extends object, Rules extends AmountRules<T> = AmountR
     this.delid = []
   }
 
-  /** Removes a row after a question; true when the user has agreed. */
   async remove(position: number) {
-    const isMeant = await confirm(remindinfo.title, remindinfo.del)
-    if (isMeant) this.forget(this.list.splice(position, 1))
-    return isMeant
+    if (!await confirm(remindinfo.title, remindinfo.del)) return
+    this.forget(this.list.splice(position, 1))
   }
 
   /** Removes everything: other documents take the place of these. */

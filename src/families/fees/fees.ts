@@ -34,6 +34,8 @@ export interface FeeRules {
   firms: string
   /** What follows from the new shares of a fee */
   shared: (fee: Fee) => unknown
+  /** Nobody sees what the lines bear, or can say how. */
+  hidden?: () => boolean
 }
 
 /** Shares an amount among lines by what they have in a field; the last of them takes the remainder. False where none has anything there: the shares stay. */
@@ -62,6 +64,7 @@ export class SharedFees extends Model {
   }
 
   get list() { return this.rules.list }
+  get isHidden() { return this.rules.hidden?.() ?? false }
   private get held() { return this.rules.held() as Values }
   private get lines() { return this.rules.lines() as Values[] }
 
@@ -98,7 +101,7 @@ export class SharedFees extends Model {
     this.spreadBy[fee.total] = basis
     if (!lines.length) return
     if (spread(lines, fee.share, numberOf(this.totalOf(fee)), this.rules.weights[basis])) this.rules.shared(fee)
-    else toast(`明细没有${basis.slice(1)}，请选择其他分摊方式！`)
+    else if (!this.isHidden) toast(`明细没有${basis.slice(1)}，请选择其他分摊方式！`)
   }
 }
 

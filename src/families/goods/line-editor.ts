@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import { dictionary } from '@/components/filters/declare'
+import { dictionaries } from '@/components/filters/declare'
 import { special, unchosen } from '@/core/input'
 import { countshoopinfo, type GoodsLine } from '@/core/lines'
 import { isEmpty } from '@/core/field-maps'
@@ -168,8 +168,9 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   }
 
   private async loadOptions() {
-    const names = new Set(this.rows.map(({ options }) => options).filter((name) => name !== undefined && !(name in this.options)))
-    await Promise.all([...names].map(async (name) => this.options[name] = await dictionary(name)()))
+    const names = [...new Set(this.rows.flatMap(({ options = '' }) => !options || options in this.options ? [] : options))]
+    const lists = names.length ? await dictionaries(...names) : []
+    for (const [index, values] of lists.entries()) this.options[names[index]!] = values
   }
 
   /** A figure is being typed: the amount follows at once, the line only when the input is left. */

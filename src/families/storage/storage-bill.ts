@@ -46,6 +46,7 @@ export abstract class StorageBill extends GoodsBill<StorageLine> {
   fees = new SharedFees({
     list: fees, held: () => this.client, lines: () => this.orderdetail.list, weights: { 按金额: 'cgje', 按重量: 'dzxj', 按数量: 'goods_num' },
     firms: '/pages/expend/choose_wldw', shared: ({ share }) => this.orderdetail.list.forEach((line) => rkcountshoopinfo(line, share)),
+    hidden: () => !this.showsMoney,
   })
   /** Whose goods the lines are */
   private supplier = ''

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import { advances, receivables } from '../../../server/core/receivables'
-import { balanceOf, customerLedger } from '../../../server/data/customer-ledger'
+import { balanceOf, customerLedger } from '../../../server/core/customer-ledger'
 import { loaded, logInAs, openList, startBackend } from '../../../server/testing'
 import { dayAfter, getNowDay, getYearFirstDay } from '@/core/dates'
 import { sumOf } from '@/core/numbers'

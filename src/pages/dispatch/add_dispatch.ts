@@ -135,7 +135,10 @@ export default class AddTrip extends BillEditor {
   up(index: number) { return open('/pages/dispatch/add_shop_mx', { index }) }
 
   async removeM(index: number) {
-    if (await this.orderdetail.remove(index)) this.elseinfo()
+    const { list } = this.orderdetail
+    const count = list.length
+    await this.orderdetail.remove(index)
+    if (list.length < count) this.elseinfo()
   }
 
   protected check() {

@@ -45,6 +45,30 @@ async function openStorage(id?: number) {
 const stockOf = (pc: string) => sumOf(stockLevels(backend.company).filter((level) => level.pc === pc), ({ balance }) => balance)
 const owedTo = (firm: string) => owedBy(payableLedger(backend.company).filter(({ gysbm }) => gysbm === firm))
 
+test('fees are shared to the cent, and a bill whose lines bear something else is not saved', async () => {
+  const page = await openStorage()
+  Object.assign(page.client, maker)
+  const freight = page.fees.list[0]!
+  const line = (cgje: number | string, dzxj: number | string, goods_num = 1) => ({ cgje, dzxj, goods_num }) as unknown as AddStorage['orderdetail']['list'][0]
+  const shares = () => page.orderdetail.list.map(({ yf }) => yf)
+  page.orderdetail.list = [line(10, 500, 1), line(10, '', 1), line(10, 1500, 2), line('', '', 0)]
+  page.fees.set(freight, '1,00')
+  expect([shares(), page.landed]).toEqual([[33.33, 33.33, 33.34, 0], 130])
+  page.fees.spread(freight, '按重量')
+  expect(shares()).toEqual([25, 0, 75, 0])
+  page.fees.spread(freight, '按数量')
+  expect([shares(), page.orderdetail.list[2]!.rkdj]).toEqual([[25, 25, 50, 0], 30])
+
+  page.orderdetail.list.pop()
+  page.orderdetail.list.pop()
+  expect(page.fees.unspread(freight)).toBe(50)
+  await page.save()
+  expect([feedback.toast, page.id]).toEqual(['本单据总运费与明细运费不一致，请确认！', ''])
+  page.fees.set(freight, 'viel')
+  page.fees.set(freight, '')
+  expect([page.client.zyf, shares()]).toEqual(['', [0, 0]])
+})
+
 test('what is received raises the stock and what is owed once it is reviewed, and all of it can be taken back', async () => {
   const order = purchase(60)
   Object.assign(order.blocks.detail![0]!, { qxsl: 10 })
@@ -121,30 +145,6 @@ test('a purchase line is offered for what is open of it, whoever holds the rest'
   expect(page.orderdetail.list).toHaveLength(2)
   page.changeBasis('手工录入')
   expect([page.orderdetail.list, page.bills.gldh]).toEqual([[], order.header.xtdh])
-})
-
-test('fees are shared to the cent, and a bill whose lines bear something else is not saved', async () => {
-  const page = await openStorage()
-  Object.assign(page.client, maker)
-  const freight = page.fees.list[0]!
-  const line = (cgje: number | string, dzxj: number | string, goods_num = 1) => ({ cgje, dzxj, goods_num }) as unknown as AddStorage['orderdetail']['list'][0]
-  const shares = () => page.orderdetail.list.map(({ yf }) => yf)
-  page.orderdetail.list = [line(10, 500, 1), line(10, '', 1), line(10, 1500, 2), line('', '', 0)]
-  page.fees.set(freight, '1,00')
-  expect([shares(), page.landed]).toEqual([[33.33, 33.33, 33.34, 0], 130])
-  page.fees.spread(freight, '按重量')
-  expect(shares()).toEqual([25, 0, 75, 0])
-  page.fees.spread(freight, '按数量')
-  expect([shares(), page.orderdetail.list[2]!.rkdj]).toEqual([[25, 25, 50, 0], 30])
-
-  page.orderdetail.list.pop()
-  page.orderdetail.list.pop()
-  expect(page.fees.unspread(freight)).toBe(50)
-  await page.save()
-  expect([feedback.toast, page.id]).toEqual(['本单据总运费与明细运费不一致，请确认！', ''])
-  page.fees.set(freight, 'viel')
-  page.fees.set(freight, '')
-  expect([page.client.zyf, shares()]).toEqual(['', [0, 0]])
 })
 
 test('under review the money can still change, and nothing else', async () => {

@@ -10,4 +10,9 @@ export default class AddStorage extends StorageBill {
     { name: '付款单', endpoint: 'entrepot_generatePayment', by: 'id', id: 'paymentId', page: '/pages/payment/add_payment' },
     { name: '报废单', endpoint: 'entrepot_generateScrap', by: 'id', id: 'scrapId', page: '/pages/scrap/add_scrap' },
   ]
+
+  /** What is paid needs no payment, and little comes in broken. */
+  protected get nextStep() {
+    return this.bills.fkzt === '全部付款' ? undefined : this.offeredTargets.find(({ name }) => name === '付款单')
+  }
 }

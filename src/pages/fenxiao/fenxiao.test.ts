@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { rightsTo } from '../../../server/data/rights'
-import { balanceOf, ledgerOf } from '../../../server/data/customer-ledger'
+import { balanceOf, ledgerOf } from '../../../server/core/customer-ledger'
 import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
 import type { OptionsFilter, TextFilter } from '@/components/filters/filter'

@@ -78,7 +78,7 @@ test('a line of a package opens as package goods, with what it costs by itself',
   await openPackage({ id: packageNamed('全屋木门套餐').id })
   await page.getIndex(Object.assign(page.orderdetail.list[0]!, { xslb: '特价' }), 0)
   const editor = front()!.page as PackageLineEditor
-  expect([editor.heading, editor.shopinfo.xslb, editor.shopinfo.jqje]).toEqual(['编辑套餐明细', '套餐商品', 8400])
+  expect([editor.heading, editor.shopinfo.xslb, editor.shopinfo.jqje]).toEqual(['编辑套餐明细', '套餐商品', 8410.5])
   editor.shopinfo.spdj = ''
   editor.save()
   expect([feedback.toast, front()!.page]).toEqual(['商品等级不能为空！', editor])

@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { rightsTo } from '../../../server/data/rights'
 import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/core/backend'
-import { menuinfo } from '@/core/config/menus'
 import { getNowDay, getttab } from '@/core/dates'
 import { isEntry, menuTree } from '@/core/menu-tree'
 import { session } from '@/core/session'
@@ -49,8 +48,6 @@ test.each([
 })
 
 test('the plus needs the right to create; in 参数维护 the right to read is enough', async () => {
-  expect(menuinfo.get('商品类别')!.add).toBeUndefined()
-  menuinfo.get('商品类别')!.add = '/pages/goodstype/goodstype_list'
   userNamed('limin').rights = rightsTo(['商品类别', '订货单', '出库单'], (right) => right === 'upms:orderForm:index:create')
   await logInAs('limin')
   const entries = menuTree(session()!.upmsPermissions).flatMap(({ groups }) => groups).flatMap((group) => group.entries)

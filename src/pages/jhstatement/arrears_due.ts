@@ -1,5 +1,6 @@
 import { choice } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
+import { balanceConditions } from '@/core/config/options'
 import { Report } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
@@ -11,7 +12,7 @@ interface Creditor {
   qkye: number
 }
 
-const conditions = ['大于0', '等于0', '小于0', '不等于0'].map((title, index) => ({ title, id: index + 1 }))
+const conditions = balanceConditions.map((title, index) => ({ title, id: index + 1 }))
 
 /** 应付欠款提醒: what the company owes its suppliers and other firms */
 export default class ArrearsDue extends Report<Creditor> {

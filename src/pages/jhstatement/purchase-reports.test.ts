@@ -40,8 +40,9 @@ test('goods that are late are reminded of until they come in, and tracked as lon
   const { bills, newId } = backend.company
   const [detailId, mxid] = [newId(), newId()]
   const requisition = bills.add('requisition', { lczt: '生效', qgbm: '红旗路店' }, { detail: [lineOf({ mxid, sl: 12 })] })
-  bills.add('purchase', { lczt: '生效', gysmc: '东麓陶瓷股份' }, { detail: [lineOf({ detailId, qgid: mxid, sl: 9, qxsl: 2, dhrq: dayAfter(getNowDay(), -3) })] })
+  bills.add('purchase', { lczt: '生效', gysmc: '东麓陶瓷股份' }, { detail: [lineOf({ detailId, qgid: mxid, sl: 9, je: 90, qxsl: 2, dhrq: dayAfter(getNowDay(), -3) })] })
   expect(await rowsOf('purchase_remind')).toMatchObject([{ wrksl: 7, cqts: 3, gysmc: '东麓陶瓷股份' }])
+  expect(await rowsOf('purchase_not_received')).toMatchObject([{ wrksl: 7, je: 70 }])
   bills.add('entrybank', { lczt: '生效' }, { detail: [lineOf({ detailId: newId(), cgid: detailId, qgid: mxid, sl: 7, cgdj: 2, cgje: 14, rkdj: 3, rkje: 21 })] })
   expect(await rowsOf('purchase_remind')).toEqual([])
   expect(await rowsOf('purchase_summary')).toMatchObject([{ djlx: '入库单', sl: 7, cgje: 14, rkje: 21 }])

@@ -27,5 +27,5 @@ export default class NewsList extends OfficeList<NewsRow> {
 
   idOf({ announcementId }: NewsRow) { return announcementId }
   day({ fjsj }: NewsRow) { return formatDate(fjsj, 3) as string }
-  card({ ggzt: title, gglb, fbzt: state }: NewsRow): Card { return { title, tags: [gglb], state } }
+  card({ ggzt: title, gglb, fbzt: state, fjsj }: NewsRow): Card { return { title, subtitle: formatDate(fjsj, 6) as string, tags: [gglb], state } }
 }

@@ -46,9 +46,7 @@ export default class TaskList extends OfficeList<TaskRow> {
   day({ cjsj }: TaskRow) { return formatDate(cjsj, 3) as string }
 
   card({ rwzt: title, wczt: state, rwlx, rwxq: address, glkh, rwcy, cs, jhgq, yxj, jzsj }: TaskRow): Card {
-    const details: [string, unknown][] = [
-      ['关联客户', glkh], ['任务成员', rwcy], ['抄送', cs], ['计划工期', jhgq], ['优先级', yxj], ['截止时间', formatDate(jzsj)],
-    ]
-    return { title, state, tags: [rwlx], address, details: details.filter(([, value]) => value) }
+    const details: [string, unknown][] = [['关联客户', glkh], ['任务成员', rwcy], ['抄送', cs], ['计划工期', jhgq], ['优先级', yxj]]
+    return { title, state, tags: [rwlx], subtitle: `截止时间 ${formatDate(jzsj)}`, address, details: details.filter(([, value]) => value) }
   }
 }

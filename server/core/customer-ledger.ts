@@ -1,9 +1,10 @@
-import { numberOf, sumOf } from '../../src/core/numbers'
-import type { Bill, Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { deliveries, orders as orderKinds, returns } from '../core/sales'
+import { clean, numberOf, sumOf } from '../../src/core/numbers'
+import type { Bill, Row } from './bill-store'
+import type { Company } from './company'
+import { deliveries, orders as orderKinds, returns } from './sales'
 
-const none = { opening: 0, ordered: 0, delivered: 0, returned: 0, paid: 0, writtenOff: 0 }
+/** `usedAtDelivery` and `usedByReceipt` is money that was set against goods: it changes no balance. */
+const none = { opening: 0, ordered: 0, delivered: 0, returned: 0, paid: 0, writtenOff: 0, usedAtDelivery: 0, usedByReceipt: 0 }
 
 /** A document that moved the account of a customer. */
 export interface LedgerRow extends Readonly<typeof none> {
@@ -35,14 +36,62 @@ export function customerLedger(company: Company): LedgerRow[] {
     ...rows('订货单', orders, ({ header }) => ({ ordered: numberOf(header.zje), paid: numberOf(header.ysje) })),
     ...rows('订货取消单', orders.filter(({ header }) => header.qxje), ({ header }) => ({ ordered: -header.qxje }))
       .map((cancelled) => ({ ...cancelled, day: cancelled.bill!.blocks.cancel?.at(-1)?.qxrq ?? cancelled.day })),
-    ...rows('出库单', company.bills.effective(...deliveries), ({ header }) => ({ delivered: numberOf(header.zje) })),
+    ...rows('出库单', company.bills.effective(...deliveries), ({ header, blocks }) => ({ delivered: numberOf(header.zje), usedAtDelivery: sumOf(blocks.verifys ?? [], ({ bchxje }) => bchxje) })),
     ...rows('销售退货单', company.bills.effective(...returns), ({ header }) => ({ returned: numberOf(header.zje) })),
     ...rows('预收款单', company.bills.effective('advancereceived'), ({ header }) => ({ paid: numberOf(header.ysje) })),
-    ...rows('收款单', company.bills.effective('receivables'), ({ header, blocks }) => ({ paid: numberOf(header.skje), writtenOff: sumOf(blocks.writeoff ?? [], ({ cxje }) => cxje) })),
+    ...rows('收款单', company.bills.effective('receivables'), ({ header, blocks: { writeoff = [] } }) => (
+      { paid: numberOf(header.skje), writtenOff: sumOf(writeoff, ({ cxje }) => cxje), usedByReceipt: sumOf(writeoff, ({ bcskje }) => bcskje) })),
     // A bill of write-offs may hold documents of several customers.
     ...company.bills.effective('charge').flatMap((bill) => (bill.blocks.writeoff ?? []).map((line) => row('应收冲销单', bill, { writtenOff: numberOf(line.cxje) }, line))),
   ].toSorted((a, b) => a.day.localeCompare(b.day))
 }
+
+type Part = Pick<LedgerRow, 'paid' | 'writtenOff' | 'usedByReceipt'>
+const nowhere: Part = { paid: 0, writtenOff: 0, usedByReceipt: 0 }
+
+/**
+ * The same with each amount at the address that it is about: what was paid counts where the goods were delivered, and an
+ * advance where it was given, less what of it has paid for goods elsewhere.
+ */
+export function customerLedgerByAddress(company: Company): LedgerRow[] {
+  const { bills } = company
+  const places = new Map<unknown, string>([
+    ...bills.effective(...deliveries, ...returns).map(({ id, header }): [unknown, string] => [String(id), header.shdz]),
+    ...bills.effective('advancereceived', ...orderKinds).map(({ header }): [unknown, string] => [header.xtdh, header.shdz]),
+  ])
+
+  /** What a bill has paid at each address, and taken from the advances of others */
+  function parts({ blocks }: Bill, home: string): Map<string, Part> {
+    const at = new Map<string, Part>()
+    const add = (place: string | undefined, paid: unknown, writtenOff: unknown = 0, usedByReceipt: unknown = 0) => {
+      const sum = at.get(place || home) ?? nowhere
+      at.set(place || home, {
+        paid: clean(sum.paid + numberOf(paid)), writtenOff: clean(sum.writtenOff + numberOf(writtenOff)), usedByReceipt: clean(sum.usedByReceipt + numberOf(usedByReceipt)),
+      })
+    }
+    for (const { ydId, bcskje, cxje } of blocks.writeoff ?? []) add(places.get(String(ydId)), bcskje, cxje, bcskje)
+    for (const { ysdh, bchxje } of blocks.prepaid ?? []) add(places.get(ysdh), -numberOf(bchxje))
+    for (const { yskdh, bchxje } of blocks.verifys ?? []) {
+      add(home, bchxje)
+      add(places.get(yskdh), -numberOf(bchxje))
+    }
+    return at
+  }
+
+  return customerLedger(company).flatMap((row) => {
+    const { bill, shdz: home, kind } = row
+    if (!bill || !(kind === '收款单' || (kind === '出库单' && bill.blocks.verifys?.length))) return [row]
+    const at = parts(bill, home)
+    const rest = clean(row.paid - sumOf([...at.values()], ({ paid }) => paid))
+    const own = at.get(home) ?? nowhere
+    at.delete(home)
+    const others = [...at].filter(([, amounts]) => amounts.paid || amounts.writtenOff).map(([shdz, amounts]): LedgerRow => ({ ...row, ...none, shdz, ...amounts }))
+    return [{ ...row, ...own, paid: clean(own.paid + rest) }, ...others]
+  })
+}
+
+/** What a document adds to what a customer owes; below 0 it lessens it. */
+export const owedBy = ({ opening, delivered, returned, paid, writtenOff }: LedgerRow) => clean(delivered - opening - returned - paid - writtenOff)
 
 /** All that moved the account of one customer */
 export const ledgerOf = (company: Company, khbm: string) => customerLedger(company).filter((row) => row.khbm === khbm)

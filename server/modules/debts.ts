@@ -1,0 +1,116 @@
+import { billKinds } from '../../src/core/bill-kinds'
+import { getNowDay } from '../../src/core/dates'
+import { clean, numberOf, sumOf } from '../../src/core/numbers'
+import { readersOf } from '../core/access'
+import type { Body, Call, Module } from '../core/backend'
+import type { Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { customerLedger, customerLedgerByAddress, owedBy, type LedgerRow } from '../core/customer-ledger'
+import { customerOf, type Customer } from '../core/customers'
+import { advances, receivables } from '../core/receivables'
+import { Rows } from '../core/reply'
+import { groupBy, isTrue, page, pick, within } from '../core/select'
+import { isAsked } from './customer-balances'
+
+const facts = ['khmc', 'khbm', 'lxr', 'lxdh', 'shdz', 'ssxq', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy']
+const reminds = readersOf('xhstatement/reminder_receivables')
+const reconciles = readersOf('xhstatement/reconciliation')
+
+interface Account { party: Row, ledger: LedgerRow[] }
+
+const partyAt = (customer: Customer, shdz: string): Row => ({ ...customerOf(customer, customer.addresses.find((address) => address.shdz === shdz)), shdz })
+
+/** The customers that a report asks for with what has moved their accounts; one for each address, if they are kept apart. */
+function accounts({ body, company }: Call): Account[] {
+  const byAddress = isTrue(body.qfdz)
+  const ledgers = new Map(groupBy(byAddress ? customerLedgerByAddress(company) : customerLedger(company), ({ khbm }) => khbm).map((rows) => [rows[0]!.khbm, rows]))
+  return company.customers.flatMap((customer): Account[] => {
+    const ledger = ledgers.get(customer.khbm) ?? []
+    if (!byAddress) {
+      const party = customer.addresses.map((address) => customerOf(customer, address)).find(isAsked(body))
+      return party ? [{ party, ledger }] : []
+    }
+    return groupBy(ledger, ({ shdz }) => shdz).map((rows) => ({ party: partyAt(customer, rows[0]!.shdz), ledger: rows })).filter(({ party }) => isAsked(body)(party))
+  })
+}
+
+const debtOf = (ledger: LedgerRow[]) => sumOf(ledger, owedBy)
+
+const conditions: Record<string, (debt: number) => boolean> = {
+  大于0: (debt) => debt > 0, 等于0: (debt) => debt === 0, 小于0: (debt) => debt < 0, 不等于0: (debt) => debt !== 0,
+}
+
+/** What customers owe. The first time the company's own way counts: this one keeps addresses apart. */
+function reminder(call: Call) {
+  const { body } = call
+  const fits = conditions[body.glye] ?? (() => true)
+  const rows = accounts(call).map(({ party, ledger }): Row => ({ ...pick(party, facts), qkye: debtOf(ledger) })).filter(({ qkye }) => fits(qkye))
+    .toSorted((one, other) => other.qkye - one.qkye)
+  const { data, total } = page(rows, body)
+  return new Rows({ rows: data, zje: sumOf(rows, ({ qkye }) => qkye), dz: false }, total)
+}
+
+/** What is open of each document of a customer: what they owe of goods, and below 0 the money that isn't set against any */
+function openDocuments(company: Company, { khbm, shdz }: Body): Row[] {
+  const isTheirs = (row: Row) => row.khbm === khbm && (!shdz || row.shdz === shdz)
+  const customer = company.customers.find((one) => one.khbm === khbm)!
+  const home = customer.addresses[0]?.shdz
+  const goods = receivables(company).map((row) => ({ ...row, jyje: clean(row.jsje - row.jsysje) }))
+  const money = advances(company).map((row) => ({ ...row, jyje: clean(row.hxje - Number(row.ysje)) }))
+  const unspent = company.bills.effective('receivables').map(({ header, blocks }) => ({
+    ...pick(header, [...facts, 'kdrq', 'xtdh']), shdz: header.shdz || home, djlx: billKinds.receivables.name,
+    jyje: clean(sumOf(blocks.writeoff ?? [], ({ bcskje }) => bcskje) - sumOf(blocks.prepaid ?? [], ({ bchxje }) => bchxje) - numberOf(header.skje)),
+  }))
+  return [...goods, ...money, ...unspent].filter((row) => isTheirs(row) && row.jyje)
+    .map((row: Row) => ({ ...pick(row, [...facts, 'djlx', 'xtdh', 'kdrq', 'jyje']) }))
+}
+
+function reminderDetail({ body, company }: Call) {
+  const rows = openDocuments(company, body).toSorted((one, other) => other.kdrq.localeCompare(one.kdrq))
+  const { data, total } = page(rows, body)
+  return new Rows({ rows: data, zje: sumOf(rows, ({ jyje }) => jyje) }, total)
+}
+
+/** Money that was set against goods in some days: by the deliveries themselves, and by receipts */
+const usedFor = (ledger: LedgerRow[]) =>
+  ({ ckhx: sumOf(ledger, ({ usedAtDelivery }) => usedAtDelivery), skhx: sumOf(ledger, ({ usedByReceipt }) => usedByReceipt) })
+
+function reconciled({ party, ledger }: Account, { rqc, rqd }: Body): Row & { during: LedgerRow[] } {
+  const [before, during] = [ledger.filter(({ day }) => day < rqc), ledger.filter(({ day }) => within(day, rqc, rqd))]
+  const received = (rows: LedgerRow[]) => sumOf(rows, ({ paid, opening }) => paid + Math.max(0, opening))
+  const arisen = (rows: LedgerRow[]) => sumOf(rows, ({ delivered, returned, writtenOff, opening }) => delivered - returned - writtenOff + Math.max(0, -opening))
+  const [earlier, now] = [usedFor(before), usedFor(during)]
+  const [spent, hxys] = [clean(earlier.ckhx + earlier.skhx), clean(now.ckhx + now.skhx)]
+  const [qcys, qcysk, bqys, bqysk] = [clean(received(before) - spent), clean(arisen(before) - spent), received(during), arisen(during)]
+  const [ysye, yskye] = [clean(qcys + bqys - hxys), clean(qcysk + bqysk - hxys)]
+  return { ...pick(party, facts), qcye: clean(qcysk - qcys), bqys, bqysk, qcys, ...now, ysye, qcysk, hxys, yskye, ye: clean(yskye - ysye), during }
+}
+
+function reconciliation(call: Call) {
+  const { body } = call
+  const rows = accounts(call).map((account) => reconciled(account, body))
+    .filter(({ ye, during }) => (isTrue(body.glye) || ye) && (!isTrue(body.bqjy) || during.length))
+  const { data, total } = page(rows.map(({ during: _, ...row }) => row), body)
+  const sum = (field: string) => sumOf(rows, (row) => row[field])
+  return new Rows({ rows: data, qcyehj: sum('qcye'), bqyshj: sum('bqys'), bqyskhj: sum('bqysk'), yehj: sum('ye') }, total)
+}
+
+/** The opening balance and all that has moved it since; together they make the balance. */
+function reconciliationDetail(call: Call) {
+  const { body: { khbm, shdz, rqc, rqd = getNowDay() }, company } = call
+  const customer = company.customers.find((one) => one.khbm === khbm)!
+  const ledger = (shdz ? customerLedgerByAddress(company).filter((row) => row.shdz === shdz) : customerLedger(company)).filter((row) => row.khbm === khbm)
+  const opening = { ...pick(customerOf(customer), facts), djlx: '期初余额', xtdh: '', kdrq: rqc, jyje: debtOf(ledger.filter(({ day }) => day < rqc)) }
+  const rows = ledger.filter(({ day }) => within(day, rqc, rqd)).map((row): Row => ({
+    ...pick(partyAt(customer, row.shdz), facts), djlx: row.bill ? billKinds[row.bill.kind].name : row.kind, xtdh: row.number, kdrq: row.day, jyje: owedBy(row),
+  })).filter(({ jyje }) => jyje)
+  const { data, total } = page([opening, ...rows], call.body)
+  return new Rows({ rows: data }, total)
+}
+
+export default {
+  reminder_list: { right: reminds, run: reminder },
+  reminder_detail: { right: reminds, run: reminderDetail },
+  reconciliation_list: { right: reconciles, run: reconciliation },
+  reconciliation_detail: { right: reconciles, run: reconciliationDetail },
+} satisfies Module

@@ -1,0 +1,84 @@
+import { billKinds, draftOf } from '../../src/core/bill-kinds'
+import { clyj_info } from '../../src/core/config/options'
+import { toServer } from '../../src/core/field-maps'
+import orderMaps from '../../src/core/field-maps/dinhuo'
+import { sumOf } from '../../src/core/numbers'
+import { readersOf } from '../core/access'
+import { domain } from '../core/attachments'
+import type { Call, Handler, Module } from '../core/backend'
+import { billModule, billOf } from '../core/bill-module'
+import type { Bill, Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { draftOnce } from '../core/drafts'
+import { checkOffered } from '../core/goods'
+import { picturesOf } from '../core/goods-pictures'
+import { forbidden, Refusal } from '../core/reply'
+import { orders } from '../core/sales'
+import { pick } from '../core/select'
+import { offer } from './source-lines'
+
+type Kind = 'ceramic' | 'floor' | 'doorindustry'
+
+const customer = orderMaps.client.map(([key]) => key)
+const orderMade = ({ bills }: Company, { made }: Bill) => bills.find('dinhuo', made?.dinhuo)
+
+/** What was measured, as a line of an order */
+const ordered = (line: Row, { newId }: Company): Row => ({
+  ...toServer(orderMaps.orderdetail, { ...line, id: '', goods_num: line.sl, jqje: line.zqje, jk: line.zk, jhdj: line.zhdj, jhje: line.zhje }), mxid: newId(),
+})
+
+const module = (kind: Kind, record: string, reply: string, saved: string) => billModule(kind, {
+  record,
+  blocks: { [saved]: { as: 'detail', id: 'detailId', reply } },
+  saving({ header, blocks: { detail = [] } }, { company }, known) {
+    if (header.clyj === clyj_info[0] && !header.dhdh) throw new Refusal('订货单号不能为空！')
+    checkOffered(company, detail, known)
+    header.zje = sumOf(detail, ({ zhje }) => zhje)
+  },
+  loaded: ({ blocks: { detail = [] } }, { company }) => ({ ...picturesOf(company, detail), imgurl: domain }),
+  rolledBack(bill, { company }) {
+    const order = orderMade(company, bill)
+    if (order) throw new Refusal(`${billKinds[kind].name}已生成订货单${order.header.xtdh}，不能回退！`)
+  },
+})
+
+/** Makes the order of a measurement. There is one: while it is a draft, asking again gives the same. */
+const orderOf = (kind: Kind): Handler => ({
+  right: 'upms:orderForm:index:create',
+  run(call: Call) {
+    const { body, company, session } = call
+    const bill = billOf(call, kind, body.measurementId)
+    if (!session.mayRead(bill)) throw forbidden()
+    const { header, blocks } = bill
+    const known = orderMade(company, bill)
+    if (header.lczt !== '生效') throw new Refusal(`只有生效状态的${billKinds[kind].name}才能生成订货单！`)
+    if (known && known.header.lczt !== draftOf(billKinds.dinhuo)) throw new Refusal(`已生成订货单${known.header.xtdh}！`)
+    const order = draftOnce(call, bill, 'dinhuo', () => {
+      const detail = (blocks.detail ?? []).map((line) => ordered(line, company))
+      const [zje, sl] = ['jhje', 'sl'].map((field) => sumOf(detail, (line) => line[field]))
+      return {
+        header: { ...pick(header, customer), ddlx: '新订', dhyj: '手工录入', gldh: header.xtdh, ckzt: '未出库', zje, sl, bz: header.bz },
+        blocks: { detail, machining: [], settlement: [] },
+      }
+    })
+    return { orderId: order.id }
+  },
+})
+
+export default {
+  ...module('ceramic', 'upmsCeramicTileMeasurement', 'upmsCeramicTileDetail', 'ceramicTileDets'),
+  ...module('floor', 'upmsFloorMeasurement', 'upmsFloorDetail', 'floorDets'),
+  ...module('doorindustry', 'upmsDoorindustryMeasurement', 'upmsDoorindustryDetail', 'doorIndustryDets'),
+  ceramic_generateOrder: orderOf('ceramic'),
+  floor_generateOrder: orderOf('floor'),
+  params_generateOrder: orderOf('doorindustry'),
+  /** All lines of an order: also what was delivered may have to be measured again. */
+  delivery_chooseclordermx: {
+    right: readersOf('现场测量'),
+    run(call) {
+      const order = call.company.bills.effective(...orders).find(({ id }) => id === Number(call.body.orderId))
+      if (!order) throw new Refusal('订货单不存在或已被删除！')
+      return offer(call, (order.blocks.detail ?? []).map((line) => ({ ...line, ...pick(order.header, ['xtdh', 'kdrq']) })), 'detail')
+    },
+  },
+} satisfies Module

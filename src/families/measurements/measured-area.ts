@@ -1,0 +1,30 @@
+import { numberOf } from '@/core/numbers'
+import type { LineField } from '../goods/line-editor'
+import { MeasuredLineEditor, newMeasuredLine, type MeasuredLine } from './measured-line'
+
+/** Goods that cover a floor or a wall */
+export interface AreaLine extends MeasuredLine {
+  /** 测量面积 in square metres */
+  clmj: number | string
+}
+
+export const newAreaLine = (): AreaLine => ({ ...newMeasuredLine(), clmj: '' })
+
+/** Edits goods that are sold for a measured area. */
+export abstract class AreaLineEditor<Line extends AreaLine = AreaLine> extends MeasuredLineEditor<Line> {
+  protected leading = ['clmj', 'jymj']
+
+  protected area(field: string, label: string): LineField {
+    return { field, label, kind: 'figure', counts: field, placeholder: `请输入${label}㎡` }
+  }
+
+  protected rowsFor(...areas: LineField[]): LineField[] {
+    return [...areas, this.quantity(), ...this.packages(), ...this.prices(), this.usage(), this.grade(), this.batch(), ...this.sale()]
+  }
+
+  /** All figures follow an area digit by digit: the user sees at once how many boxes it takes. */
+  preview(field: string, typed: string, counts: string | undefined) {
+    if (this.leading.includes(field) && typed && !Number.isNaN(numberOf(typed))) this.calculate(field, typed, counts)
+    else super.preview(field, typed, counts)
+  }
+}

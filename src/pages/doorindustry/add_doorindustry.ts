@@ -1,0 +1,18 @@
+import { billKinds } from '@/core/bill-kinds'
+import { unchosen } from '@/core/input'
+import type { GoodsLine } from '@/core/lines'
+import { Measurement, newMeasurement } from '@/families/measurements/measurement'
+
+/** 门业测量单 */
+export default class AddDoorMeasurement extends Measurement {
+  kind = billKinds.doorindustry
+  protected replyField = 'upmsDoorindustryMeasurement'
+  protected lineNames = { loaded: 'upmsDoorindustryDetail', saved: 'doorIndustryDets' }
+  targets = this.ordersBy('params_generateOrder')
+  doorindustry = { measurementId: '', ...newMeasurement(), yyrq: unchosen, clrq: unchosen }
+
+  protected reference(measurementId: string | number) { return { measurementId } }
+
+  /** A door is as large as it was measured, whatever size the goods have. */
+  protected lineOf(row: GoodsLine): GoodsLine { return { ...super.lineOf(row), spgg: row.clcc } }
+}

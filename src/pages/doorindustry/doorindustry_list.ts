@@ -1,0 +1,7 @@
+import { billKinds } from '@/core/bill-kinds'
+import { MeasurementList } from '@/families/measurements/measurement-list'
+
+/** 门业测量单列表 */
+export default class Doors extends MeasurementList {
+  kind = billKinds.doorindustry
+}

@@ -1,0 +1,7 @@
+import { billKinds } from '@/core/bill-kinds'
+import { MeasurementList } from '@/families/measurements/measurement-list'
+
+/** 地板测量单列表 */
+export default class Floors extends MeasurementList {
+  kind = billKinds.floor
+}

@@ -1,0 +1,22 @@
+import type { DebtRow } from '@/core/endpoints/debts'
+import { CustomerDocuments } from '@/families/customers/customer-documents'
+
+/** 应收对账_明细账本: what a customer owed, and the documents that have moved it since */
+export default class ReconciliationDetail extends CustomerDocuments<DebtRow> {
+  endpoint = 'reconciliation_detail' as const
+  name = '应收对账_明细账本'
+  open = undefined
+
+  body() {
+    const { khbm = '', shdz = '', rqc = '', rqd = '' } = this.given
+    return { khbm, shdz, rqc, rqd }
+  }
+
+  protected amountOf({ jyje }: DebtRow) { return jyje }
+
+  /** What was open before has no bill behind it. */
+  card(row: DebtRow) {
+    const { title, amount, subtitle, ...facts } = super.card(row)
+    return row.djlx === '期初余额' ? { title, amount, subtitle: `${row.khmc} ${row.khbm}` } : { title, amount, subtitle, ...facts }
+  }
+}

@@ -1,0 +1,66 @@
+import { choice, department, dictionary, district, identityFilters, salespeople, without } from '@/components/filters/declare'
+import { reachedAt, servedBy, type Card } from '@/components/list/card'
+import { balanceConditions } from '@/core/config/options'
+import type { Debtor } from '@/core/endpoints/debts'
+import { fixed, formatNum } from '@/core/numbers'
+import { Paging } from '@/core/paging'
+import { post, type Reply } from '@/core/request'
+import { Report } from '@/families/report/report'
+import type { Query } from '@/shell/page'
+import { open } from '@/shell/stack'
+
+const apart = { title: '区分地址' }
+const together = { title: '不区分地址' }
+
+/** 应收欠款提醒: what customers owe, at each of their addresses or in all */
+export default class ReceivablesReminder extends Report<Debtor> {
+  endpoint = 'reminder_list' as const
+  name = '应收欠款提醒'
+  hint = '搜索客户'
+  private people = department('部门', 'xsbm')
+  private condition = choice('余额', 'glye', balanceConditions)
+  private addresses = choice('地址', 'qfdz', [apart, together])
+  tabs = [this.people, this.condition, this.addresses]
+  filters = [
+    ...without(identityFilters(this.client), '所属小区', '送货地址'), district(), ...salespeople(this.people),
+    choice('销售渠道', 'xsqd', dictionary('销售渠道')), choice('客户等级', 'khdj', dictionary('客户等级')),
+  ]
+  /** 应收欠款合计 */
+  private zje = 0
+  /** Nobody has answered yet: the company's own way of counting addresses holds. */
+  private isFirst = true
+
+  body() { return { ...super.body(), qfdz: this.addresses.shown !== together.title } }
+
+  protected paged() {
+    const ask = (range: object, asked: object) => post(this.endpoint, { ...asked, ...this.isFirst && { cs: 1 }, ...range })
+    return new Paging<Debtor>(ask, { question: this.body, read: this.read })
+  }
+
+  /** The owner's figures (1) are of all debts, a reminder (2) is of those above 0. */
+  load({ type, ...query }: Query) {
+    this.isFirst = type !== '1'
+    this.addresses.chosen = type === '1' ? together : apart
+    this.condition.chosen = { title: balanceConditions[type === '2' ? 0 : 3]! }
+    return super.load(query)
+  }
+
+  protected read(reply: Reply<unknown> & { ok: true }) {
+    const { zje, dz } = reply.data as { zje: number, dz: boolean }
+    if (!this.list.rows.length) this.zje = zje
+    this.isFirst = false
+    if (dz) this.addresses.chosen = together
+    return super.read(reply)
+  }
+
+  get sums() { return [{ label: '应收欠款合计:', value: `￥${this.list.rows.length ? this.zje : 0}` }] }
+
+  card(row: Debtor): Card {
+    const share = this.zje ? fixed(row.qkye / this.zje * 100, 2) : 0
+    return {
+      title: row.khmc, figure: `￥${formatNum(row.qkye)}`, subtitle: `${row.khbm} · 占 ${share}%`, ...reachedAt(row), details: [['销售渠道', row.xsqd], ...servedBy(row)],
+    }
+  }
+
+  open({ khbm, shdz }: Debtor) { return open('/pages/xhstatement/reminder_detail', { khbm, shdz: this.asked.qfdz ? shdz : '' }) }
+}
