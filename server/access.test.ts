@@ -25,7 +25,7 @@ const distribution = endpoints(`
 const clerks = endpoints(`
   (dihuo|dihou|delivery|receivables|yixiang|ceramic|leave)_(list|infobyid|save) dihou_generateDelivery ceramic_generateOrder delivery_choose(clordermx|order) advancereceived_choose.* receivables_.*_list
   closeanaccount_list process_type print_list (clientrecord|cilentrecord)_(list|infobyid|save|handover|balance.*|deal.*)
-  othertrade_list .*union_?member yixiang_(batchUpdate|savetrackfj|unioncustomerdownload|unioncustomerlist) paging_id goosrecord_list search_summary_list inventory_(summary_list|reserve|estimated|occupy|transit)
+  othertrade_list .*union_?member yixiang_(batchUpdate|savetrackfj|unioncustomerdownload|unioncustomerlist) paging_id goosrecord_list market_price_list search_summary_list inventory_(summary_list|reserve|estimated|occupy|transit)
   dealOrderform clients receipt sales_target user_log_list user_session_list
   (news|journal|task)_list journal_(importlist|relevanceplan)`)
 

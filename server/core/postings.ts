@@ -1,0 +1,70 @@
+import { billKinds } from '../../src/core/bill-kinds'
+import { clean, numberOf, sumOf } from '../../src/core/numbers'
+import type { Bill, Row } from './bill-store'
+import type { Company } from './company'
+import { allDepartments, branchesOf } from './people'
+import { deliveries, orders, returns } from './sales'
+
+export type PostingKind = '订货' | '出库' | '退货' | '收款' | '冲销'
+
+/** What an effective bill has done on a day. Every report on the company's business adds up these and nothing else. */
+export interface Posting {
+  kind: PostingKind
+  day: string
+  amount: number
+  /** The part of it that counts as performance: lines without 计业绩 don't */
+  performance: number
+  /** 单据类型 */
+  djlx: string
+  bill: Bill
+  /** The customer, and who serves them */
+  party: Row
+}
+
+const posting = (kind: PostingKind, bill: Bill, amount: number, more: Partial<Posting> = {}): Posting =>
+  ({ kind, day: bill.header.kdrq, amount, performance: amount, djlx: billKinds[bill.kind].name, bill, party: bill.header, ...more })
+
+/** Of the amount of a bill, that of the lines with 计业绩 */
+function performanceOf({ header, blocks: { detail = [] } }: Bill): number {
+  const without = detail.filter(({ jyj }) => jyj === false || jyj === 'false' || jyj === 0)
+  return clean(numberOf(header.zje) - sumOf(without, ({ jhje }) => jhje))
+}
+
+/** Orders count when they are made, and below 0 when goods of them are cancelled; or what was cancelled never counts. */
+function ordered(bill: Bill, withCancelled: boolean): Posting[] {
+  const { header: { zje, qxje }, blocks: { cancel = [] } } = bill
+  if (!withCancelled) return [posting('订货', bill, clean(numberOf(zje) - numberOf(qxje)))]
+  return [posting('订货', bill, numberOf(zje)), ...cancel.map((record) => posting('订货', bill, -numberOf(record.qxje), { day: record.qxrq }))]
+}
+
+/** All that customers have ordered, got, returned, paid and been let off */
+export function salesPostings({ bills }: Company, { withCancelled = true } = {}): Posting[] {
+  const amounts = (kind: PostingKind, field: string, ...of: Parameters<typeof bills.effective>) => bills.effective(...of).map((bill) => posting(kind, bill, numberOf(bill.header[field])))
+  const goods = (kind: PostingKind, of: typeof deliveries | typeof returns) =>
+    bills.effective(...of).map((bill) => posting(kind, bill, numberOf(bill.header.zje), { performance: performanceOf(bill) }))
+  return [
+    ...bills.effective(...orders).flatMap((bill) => ordered(bill, withCancelled)),
+    ...goods('出库', deliveries), ...goods('退货', returns),
+    ...amounts('收款', 'skje', 'receivables'), ...amounts('收款', 'ysje', 'advancereceived'), ...amounts('收款', 'ysje', ...orders),
+    ...bills.effective('receivables').map((bill) => posting('冲销', bill, sumOf(bill.blocks.writeoff ?? [], ({ cxje }) => cxje))),
+    // An offset may hold documents of several customers.
+    ...bills.effective('charge').flatMap((bill) => (bill.blocks.writeoff ?? []).map((row) => posting('冲销', bill, numberOf(row.cxje), { party: { ...bill.header, ...row } }))),
+  ].filter(({ amount }) => amount)
+}
+
+/** What stands where a department, a person or a brand should: it can be asked for like any name. */
+export const unnamed = '未指定'
+
+/** The people whom a bill names, or that it names nobody */
+export const namesOf = (joined: unknown): string[] => {
+  const names = String(joined ?? '').split(',').filter((name) => name && name !== '请选择')
+  return names.length ? names : [unnamed]
+}
+
+/** The shop of a department; what belongs to none is done by the company itself. */
+export function branchOf({ departments }: Company): (department: unknown) => string {
+  const [, ...shops] = branchesOf(departments)
+  const whole = allDepartments(departments)
+  const branches = new Map(shops.flatMap(({ name }) => allDepartments(whole.find((one) => one.name === name)!).map((department) => [department.name, name])))
+  return (department) => branches.get(String(department)) ?? departments.name
+}

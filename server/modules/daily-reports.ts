@@ -1,0 +1,164 @@
+import { getCurrentMonthFirst, getCurrentMonthLast, getNowDay } from '../../src/core/dates'
+import { clean, sumOf } from '../../src/core/numbers'
+import { admits, readersOf } from '../core/access'
+import type { Body, Call, Module } from '../core/backend'
+import type { Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { deliveryState } from '../core/order-progress'
+import { allDepartments } from '../core/people'
+import { branchOf, namesOf, salesPostings, unnamed, type Posting, type PostingKind } from '../core/postings'
+import { Rows } from '../core/reply'
+import { found, groupBy, isTrue, page, pick, within } from '../core/select'
+import type { Session } from '../core/sessions'
+import { seesSales } from './home'
+
+const amounts = { dhje: '订货', ckje: '出库', thje: '退货', skje: '收款' } as const
+const sum = (postings: Posting[]) => sumOf(postings, ({ amount }) => amount)
+const of = (postings: Posting[], kind: PostingKind) => postings.filter((posting) => posting.kind === kind)
+
+const amountsOf = (postings: Posting[], before = '') =>
+  Object.fromEntries(Object.entries(amounts).map(([field, kind]) => [before + field, sum(of(postings, kind))]))
+
+/** Who sold most comes first. */
+const bestFirst = (rows: Row[], field: string) => rows.toSorted((one, other) => (other[field] - one[field]) || 0)
+
+const departmentOf = (posting: Posting) => String(posting.party.xsbm || unnamed)
+const nameOf = ({ departments }: Company, id: unknown) => allDepartments(departments).find(({ organizationId }) => organizationId === Number(id))?.name
+
+/** Whether a posting is of whom a report asks for; an empty name asks for nobody in particular, and names compare whole. */
+const isOf = ({ xsbm, ywy, dgy, khbm }: Body) => ({ party }: Posting) =>
+  (!xsbm || namesOf(party.xsbm).includes(xsbm)) && (!ywy || namesOf(party.ywy).includes(ywy)) && (!dgy || namesOf(party.dgy).includes(dgy)) && (!khbm || party.khbm === khbm)
+
+/** 销售日报: a card for each department */
+function daily({ body, company }: Call) {
+  const branch = branchOf(company)
+  const [wantedBranch, wantedDepartment] = [body.szjg, body.xsbm].map((id) => id && nameOf(company, id))
+  const rows = groupBy(salesPostings(company).filter(({ day }) => within(day, body.rqc, body.rqd)), departmentOf)
+    .map((own): Row => ({ szjg: branch(departmentOf(own[0]!)), xsbm: departmentOf(own[0]!), ...amountsOf(own) }))
+    .filter((row) => (!wantedBranch || row.szjg === wantedBranch) && (!wantedDepartment || row.xsbm === wantedDepartment) && found(row, body.search, ['szjg', 'xsbm']))
+  return [bestFirst(rows, 'dhje')]
+}
+
+/** The four daily lists: the postings that each shows, and the field of their amount */
+const lists: Record<string, [kind: PostingKind, field: keyof typeof amounts]> = {
+  订货日报: ['订货', 'dhje'], 出库日报: ['出库', 'ckje'], 退货日报: ['退货', 'thje'], 收款日报: ['收款', 'skje'],
+}
+const facts = ['khmc', 'khbm', 'lxr', 'lxdh', 'shdz', 'xsqd', 'xsbm', 'ywy', 'dgy', 'xtdh', 'lczt', 'ddlx', 'ckyj', 'pczt', 'skzt', 'thyj', 'tkzt', 'jszh']
+
+/** By day or by amount, up or down: the only orders that a report can ask for */
+function ordered(rows: Row[], order: unknown, field: string): Row[] {
+  const [by, way] = String(order ?? '').trim().split(/\s+/)
+  const sign = way === 'asc' ? 1 : -1
+  return rows.toSorted((one, other) => sign * (by === 'kdrq' ? one.kdrq.localeCompare(other.kdrq) : one[field] - other[field]))
+}
+
+function dailyBills(call: Call) {
+  const { body, company } = call
+  const [kind, field] = lists[body.type] ?? lists.订货日报!
+  const stateOf = deliveryState(company)
+  const rows = of(salesPostings(company, { withCancelled: kind !== '订货' || isTrue(body.qxdh) }), kind)
+    .filter((posting) => within(posting.day, body.rqc, body.rqd) && isOf(body)(posting) && (!body.xsqd || posting.party.xsqd === body.xsqd))
+    .map(({ bill, party, djlx, day, amount }): Row => ({
+      ...pick(party, facts), id: bill.id, kdrq: day, djlx, bz: party.bz ?? '', [field]: amount, ...kind === '订货' && { ckzt: stateOf(bill) },
+    }))
+    .filter((row) => (!body.ddlx || row.ddlx === body.ddlx) && (!body.ckzt || row.ckzt === body.ckzt) && found(row, body.xtdh, ['xtdh']) && found(row, body.bz, ['bz'])
+      && found(row, body.search, ['xtdh', 'khbm', 'khmc', 'lxr']))
+  const { data, total } = page(ordered(rows, body.order, field), body)
+  return new Rows({ rows: data, zje: sumOf(rows, (row) => row[field]) }, total)
+}
+
+/** The cards of 销售一览表: what today and this month have brought */
+function overview(postings: Posting[], { search, ...body }: Body, keys: (posting: Posting) => Row[], searched: string[]) {
+  const month = postings.filter(({ day }) => within(day, getCurrentMonthFirst(), getCurrentMonthLast()))
+  const groups = groupBy(month.flatMap((posting) => keys(posting).map((key) => ({ key, posting }))), ({ key }) => JSON.stringify(key))
+  const rows = groups.map((group): Row => {
+    const own = group.map(({ posting }) => posting)
+    return { ...group[0]!.key, ...amountsOf(own.filter(({ day }) => day === getNowDay())), ...amountsOf(own, 'y') }
+  })
+  return page(bestFirst(rows.filter((row) => found(row, search, searched)), 'ydhje'), body)
+}
+
+const people = (type: unknown) => Number(type) === 2 ? 'dgy' : 'ywy'
+
+function byDepartment({ body, company }: Call) {
+  const ids = new Map(allDepartments(company.departments).map(({ name, organizationId }) => [name, organizationId]))
+  return overview(salesPostings(company), body, (posting) => [{ xsbm: departmentOf(posting), xsbmId: ids.get(departmentOf(posting)) ?? '' }], ['xsbm'])
+}
+
+const ofDepartment = ({ body, company }: Call) => salesPostings(company).filter((posting) => departmentOf(posting) === (nameOf(company, body.xsbm) ?? unnamed))
+
+function byPerson(call: Call) {
+  const field = people(call.body.type)
+  return overview(ofDepartment(call), call.body, ({ party }) => namesOf(party[field]).map((name) => ({ [field]: name })), [field])
+}
+
+function byCustomer(call: Call) {
+  const { body } = call
+  return overview(ofDepartment(call).filter(isOf({ [people(body.type)]: body.yg })), body, ({ party }) => [pick(party, ['khbm', 'khmc'])], ['khbm', 'khmc'])
+}
+
+/** Under which names a posting stands in each analysis */
+const dimensions: Record<string, [field: string, namesIn: (company: Company) => (posting: Posting) => string[]]> = {
+  按机构分析: ['szjg', (company) => {
+    const branch = branchOf(company)
+    return (posting) => [branch(departmentOf(posting))]
+  }],
+  按部门分析: ['xsbm', () => (posting) => [departmentOf(posting)]],
+  按业务员分析: ['ywy', () => ({ party }) => namesOf(party.ywy)],
+  按导购员分析: ['dgy', () => ({ party }) => namesOf(party.dgy)],
+}
+
+const counted = (postings: Posting[], kind: PostingKind) => sumOf(of(postings, kind), ({ performance }) => performance)
+
+/** 净业绩: what was delivered and kept, or what was received, less what customers were let off */
+function performanceOf(postings: Posting[], type: unknown) {
+  const [ckje, thje, skje, cxje] = (['出库', '退货', '收款', '冲销'] as const).map((kind) => counted(postings, kind)) as [number, number, number, number]
+  const fdje = 0
+  return { ckje, thje, skje, fdje, cxje, jyj: clean((type === '按收款' ? skje : ckje - thje) - fdje - cxje) }
+}
+
+/** What a performance report has asked for, by the names that it sends */
+function performing({ body, company }: Call): Posting[] {
+  const branch = branchOf(company)
+  return salesPostings(company).filter((posting) => within(posting.day, body.rqc, body.rqd) && isOf(body)(posting)
+    && (!body.szjg || branch(departmentOf(posting)) === body.szjg))
+}
+
+function performance(call: Call) {
+  const { body } = call
+  const [field, namesIn] = dimensions[body.type] ?? dimensions.按机构分析!
+  const names = namesIn(call.company)
+  const postings = performing(call).filter((posting) => found({ names: names(posting).join(' ') }, body.search, ['names']))
+  const groups = groupBy(postings.flatMap((posting) => names(posting).map((name) => ({ name, posting }))), ({ name }) => name)
+  const rows = groups.map((group): Row => ({ [field]: group[0]!.name, ...performanceOf(group.map(({ posting }) => posting), body.fxlx) }))
+    .filter((row) => (!body[field] || row[field] === body[field]) && found(row, body.search, [field]))
+  // What two people have sold together counts once.
+  return { rows: bestFirst(rows, 'jyj'), zje: performanceOf(postings, body.fxlx).jyj }
+}
+
+/** The ledgers behind the amounts of a card, by `jelx`: their postings and the field of the amount */
+const ledgers: Record<number, [kind: PostingKind | undefined, field: string]> = {
+  1: ['出库', 'ckje'], 2: ['退货', 'thje'], 3: ['收款', 'je'], 4: [undefined, 'je'], 5: ['冲销', 'cxje'],
+}
+
+function performanceDetail(call: Call) {
+  const [kind, field] = ledgers[Number(call.body.jelx)] ?? ledgers[1]!
+  const rows = performing(call).filter((posting) => posting.kind === kind && posting.performance)
+    .map(({ bill, party, djlx, day, performance: amount }): Row => ({ ...pick(party, facts), id: bill.id, kdrq: day, djlx, [field]: amount }))
+  const { data, total } = page(ordered(rows, call.body.order, field), call.body)
+  return new Rows({ rows: data }, total)
+}
+
+const overviews = readersOf('xsstatement/sales')
+const dailies = readersOf('xsstatement/daily', 'xsstatement/sales')
+
+export default {
+  daily_list: { right: readersOf('xsstatement/daily'), run: daily },
+  // The figures of the home tab open these lists, too.
+  daily_order_list: { right: (session: Session) => seesSales(session) || admits(dailies, session), run: dailyBills },
+  month_daily_list: { right: overviews, run: byDepartment },
+  empl_daily_list: { right: overviews, run: byPerson },
+  customer_daily_list: { right: overviews, run: byCustomer },
+  performance_list: { right: readersOf('xsstatement/performance'), run: performance },
+  performance_detail: { right: readersOf('xsstatement/performance'), run: performanceDetail },
+} satisfies Module
