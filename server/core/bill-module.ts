@@ -4,6 +4,7 @@ import { problemOf } from '../../src/core/validator'
 import { unseenCosts } from './amounts'
 import type { Body, Call, Handler } from './backend'
 import type { Bill, Row } from './bill-store'
+import { mustBeFree, takers } from './links'
 import { Refusal } from './reply'
 import { found, idsOf, matches, page, pick, within } from './select'
 
@@ -41,7 +42,7 @@ export interface BillOptions {
 type Operation = Handler & { right: string }
 
 const always = ['lczt', 'xtdh', 'cjr', 'cjrId', 'cjr_id', 'cjsj', 'xgr', 'xgrId', 'xgr_id', 'xgsj']
-const dates = ['kdrqFrom', 'kdrqTo', 'kdrqArrive', 'kdstartdate', 'kdenddate', 'kdrqc', 'kdrqd', 'search', 'offset', 'limit']
+const dates = ['kdrqFrom', 'kdrqTo', 'kdrqArrive', 'kdstartdate', 'kdenddate', 'startdate', 'enddate', 'kdrqc', 'kdrqd', 'search', 'offset', 'limit']
 
 /** The rows and the removed ids of a block, in each of the forms in which editors send them: a set, two lists side by side, or apart as `jsslaves`. */
 function sentBlock({ slaves = {}, jsslaves }: Body, key: string): { items: Row[], removed: number[] } {
@@ -111,7 +112,7 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
     const isField = (key: string) => bills.some(({ header }) => key in header) || bills.slice(0, 1).some((one) => key in rowOf(one))
     const filters = Object.fromEntries(Object.entries(body).filter(([key]) => !dates.includes(key) && isField(key)))
     const rows = bills.filter(({ header }) =>
-      within(header.kdrq, body.kdrqFrom ?? body.kdstartdate ?? body.kdrqc, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate ?? body.kdrqd))
+      within(header.kdrq, body.kdrqFrom ?? body.kdstartdate ?? body.startdate ?? body.kdrqc, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate ?? body.enddate ?? body.kdrqd))
     return page(rows.map(rowOf).filter((row) => found(row, body.search, search) && (options.filter?.(row, body) ?? matches(row, filters))), body)
   }
 
@@ -163,6 +164,7 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
 
   function rollback(call: Call) {
     const known = inState(call, named(call.body), '生效', '回退')
+    mustBeFree(call, known, takers)
     options.rolledBack?.(known, call)
     known.header.lczt = draft
   }
@@ -170,6 +172,7 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
   /** Takes all of the named bills a step further, or none. */
   const review = (step: ReviewStep) => (call: Call) => {
     const chosen = idsOf(call.body.ids).map((id) => inState(call, id, step.from, step.label))
+    if (step.takesBack) for (const one of chosen) mustBeFree(call, one, takers)
     for (const one of chosen) options.reviewed?.(one, call, step)
     for (const one of chosen) one.header.lczt = step.to
   }

@@ -5,6 +5,7 @@ import type { StorageLocation, Warehouse as WarehouseRecord } from '../../src/co
 import type { Network } from './alliance'
 import type { BillStore, Row } from './bill-store'
 import type { Customer } from './customers'
+import type { CostCategory } from './expenses'
 import type { FileStore } from './file-store'
 import type { Surroundings } from './map-service'
 import type { Department, Employee } from './people'
@@ -125,6 +126,21 @@ export interface Supplier {
   qcyf?: number | string
 }
 
+/** 工资单: what an employee gets for a month. Other programs work it out. */
+export interface Payroll {
+  payrollId: number
+  xtdh: string
+  kdrq: string
+  /** 单据类型 */
+  djlx: string
+  /** 工号 and 姓名 */
+  gh: string
+  xm: string
+  /** 实发工资 */
+  sfgz: number
+  bz: string
+}
+
 /** What was changed, when and by whom */
 export interface LogEntry {
   id: number
@@ -156,6 +172,8 @@ export interface Company {
   kits: Map<number, Row[]>
   /** 标准价格. `pricesFor` says what they mean for a buyer. */
   prices: StandardPrice[]
+  /** 费用类别 */
+  costCategories: CostCategory[]
   /** 使用位置 */
   usePlaces: TreeRecord[]
   warehouses: Warehouse[]
@@ -164,6 +182,7 @@ export interface Company {
   openings: Opening[]
   /** 公共参数: the values of the option lists, those of a list in its order */
   parameters: Parameter[]
+  payrolls: Payroll[]
   bills: BillStore
   files: FileStore
   surroundings: Surroundings

@@ -28,7 +28,7 @@ export function workOf({ bills }: Company, { userId }: User, number: number, tod
   if (!source) return []
   const { kind, block, id, day, text } = source
   return bills.of(kind).flatMap(({ header, blocks }) => (blocks[block] ?? [])
-    .filter((record) => record.userId === userId && formatDate(record[day], 3) === today)
+    .filter((record) => record.userId === userId && String(formatDate(record[day], 3)).slice(0, 10) === today)
     .map((record) => ({
       ...pick(header, ['khmc', 'khbm', 'shdz']), detailId: record[id], gzxm: billKinds[kind].name, ywdh: header.xtdh, lxr: record.lxr, lxdh: record.lxfs, gznr: record[text],
     }) as WorkLine))

@@ -5,8 +5,9 @@ import type { Company } from './company'
 
 /** Bills that are settled into an account (1) or out of one (-1) */
 const directions: Partial<Record<BillDirectory, 1 | -1>> = {
-  dinhuo: 1, costdinhuo: 1, advancereceived: 1, receivables: 1, income: 1, payment: -1, prepayment: -1, expend: -1, prepaid: -1,
+  dinhuo: 1, costdinhuo: 1, advancereceived: 1, receivables: 1, income: 1, payment: -1, prepayment: -1, expend: -1,
 }
+export const settledKinds = Object.keys(directions) as BillDirectory[]
 
 export interface FundMovement {
   bill: Bill
@@ -18,7 +19,7 @@ export interface FundMovement {
 
 /** All that effective bills have moved into and out of the accounts */
 export function fundMovements({ bills }: Company): FundMovement[] {
-  const settled = (Object.keys(directions) as BillDirectory[]).flatMap((kind) => bills.effective(kind).flatMap((bill) =>
+  const settled = settledKinds.flatMap((kind) => bills.effective(kind).flatMap((bill) =>
     (bill.blocks.settlement ?? []).map(({ zhbh, jsje }) => ({ bill, zhbm: zhbh, amount: directions[kind]! * numberOf(jsje) }))))
   const transferred = bills.effective('allocation').flatMap((bill) => {
     const { dcbh, drbh, doje } = bill.header

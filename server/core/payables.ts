@@ -1,18 +1,19 @@
 import { billKinds } from '../../src/core/bill-kinds'
 import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Call } from './backend'
-import type { Bill, Row } from './bill-store'
+import type { Bill, BillStore, Row } from './bill-store'
 import type { Company, Supplier } from './company'
 import { draftOnce } from './drafts'
-import { settledWord, usedBy, type Uses } from './receivables'
+import { settledWord, usedBy, type Used } from './receivables'
 import { Refusal } from './reply'
 import { groupBy } from './select'
+import { takenOver } from './sources'
 
-/** 费用 of a stock-in, each with the firm that it is owed to */
+/** 费用 of a stock-in: the firm that each is owed to, its total, and what an expense calls it that pays it (`fylb`) */
 export const fees = [
-  { code: 'ysbm', name: 'ysgs', total: 'zyf' },
-  { code: 'bybm', name: 'bygs', total: 'zzxf' },
-  { code: 'qtbm', name: 'qtdw', total: 'qtzfy' },
+  { code: 'ysbm', name: 'ysgs', total: 'zyf', fylb: '长途运费' },
+  { code: 'bybm', name: 'bygs', total: 'zzxf', fylb: '长途装卸费' },
+  { code: 'qtbm', name: 'qtdw', total: 'qtzfy', fylb: '长途其他费用' },
 ] as const
 
 const [receipts, returns] = [['entrybank', 'amountentrybank'], ['purchasereturn']] as const
@@ -20,8 +21,9 @@ const [receipts, returns] = [['entrybank', 'amountentrybank'], ['purchasereturn'
 /** What something costs: the goods of a bill (`zje`), or one of its fees by the field of its total */
 interface Part {
   of: 'zje' | (typeof fees)[number]['total']
+  fylb?: string
   amount: number
-  /** What effective payments have paid of it, and what all saved ones name */
+  /** What effective bills have paid of it, and what all saved ones hold */
   settled: number
   linked: number
 }
@@ -43,7 +45,7 @@ export interface Payable extends Row {
   parts: Part[]
 }
 
-interface Debt extends Pick<Part, 'of' | 'amount'> { gysbm: string, gysmc: string }
+interface Debt extends Pick<Part, 'of' | 'fylb' | 'amount'> { gysbm: string, gysmc: string }
 
 /** The goods are owed to their supplier, each fee to the firm that did the work. */
 function debtsOf({ kind, header }: Bill): Debt[] {
@@ -51,28 +53,34 @@ function debtsOf({ kind, header }: Bill): Debt[] {
   return [
     // Prices are finer than what can be paid.
     { gysbm, gysmc, of: 'zje' as const, amount: (kind === 'purchasereturn' ? -1 : 1) * rounded(numberOf(zje), 2) },
-    ...fees.map(({ code, name, total }) => ({ gysbm: header[code], gysmc: header[name], of: total, amount: numberOf(header[total]) })),
+    ...fees.map(({ code, name, total, fylb }) => ({ gysbm: header[code], gysmc: header[name], of: total, fylb, amount: numberOf(header[total]) })),
   ].filter((debt) => debt.gysbm && debt.amount)
 }
 
 const keyOf = (gysbm: unknown, document: unknown) => `${gysbm}/${document}`
 
-/** Payments name their firm in the header, offsets in each row. */
-const uses: Uses[] = [{
-  by: ['payment', 'writeoff'], block: 'writeoff', of: ({ gysbm, ydId }, { header }) => keyOf(gysbm ?? header.gysbm, ydId),
-  amount: ({ bcfkje, cxje }) => numberOf(bcfkje) + numberOf(cxje),
-}]
+/** How much of its document a row of a payment or an offset settles */
+export const settledByRow = ({ bcfkje, cxje }: Row) => numberOf(bcfkje) + numberOf(cxje)
 
-/** A firm that did several things for a document is paid for its goods first, then for each of the others. */
-function partsOf(debts: Debt[], { settled, linked }: { settled: number, linked: number }): Part[] {
-  const left = { settled, linked }
-  return debts.map(({ of, amount }, index) => {
-    const take = (field: keyof typeof left) => {
-      const taken = index === debts.length - 1 ? left[field] : Math.min(amount, left[field])
+/** Payments name their firm in the header, offsets in each row. */
+const paid = (company: Company, except?: Bill) => usedBy(company, [{
+  by: ['payment', 'writeoff'], block: 'writeoff', of: ({ gysbm, ydId }, { header }) => keyOf(gysbm ?? header.gysbm, ydId), amount: settledByRow,
+}], except)
+
+/**
+ * An expense says which fee it pays. A payment doesn't: a firm that did several things for a document is paid for its goods
+ * first, then for each of the others.
+ */
+function partsOf(debts: Debt[], paid: Used, expensed: (debt: Debt) => Used): Part[] {
+  const left = { ...paid }
+  return debts.map((debt, index) => {
+    const own = expensed(debt)
+    const take = (field: keyof Used) => {
+      const taken = index === debts.length - 1 ? left[field] : Math.min(clean(debt.amount - own[field]), left[field])
       left[field] = clean(left[field] - taken)
-      return taken
+      return clean(own[field] + taken)
     }
-    return { of, amount, settled: take('settled'), linked: take('linked') }
+    return { of: debt.of, fylb: debt.fylb, amount: debt.amount, settled: take('settled'), linked: take('linked') }
   })
 }
 
@@ -81,20 +89,18 @@ const openingOf = ({ providerId, gysbm, gysmc, qcyfk, yerq }: Supplier) =>
 
 /** 应付: opening balances, stock-ins with their fees and purchase returns (below 0), once for each firm, with what is paid and what is still open */
 export function payables(company: Company, except?: Bill): Payable[] {
-  const used = usedBy(company, uses, except)
+  const [paidOf, expensedOf] = [paid(company, except), takenOver(company, except)]
   const documents = [
     ...company.suppliers.filter(({ qcyfk }) => numberOf(qcyfk)).map(openingOf),
     ...company.bills.effective(...receipts, ...returns).map((bill) => ({ ...bill, djlx: billKinds[bill.kind].name, debts: debtsOf(bill) })),
   ]
   return documents.flatMap(({ id, header, djlx, debts }) => groupBy(debts, ({ gysbm }) => gysbm).map((ofFirm): Payable => {
     const { gysbm, gysmc } = ofFirm[0]!
-    const { settled, linked } = used.get(keyOf(gysbm, id)) ?? { settled: 0, linked: 0 }
-    const je = sumOf(ofFirm, ({ amount }) => amount)
+    const parts = partsOf(ofFirm, paidOf.get(keyOf(gysbm, id)) ?? { settled: 0, linked: 0 }, ({ fylb }) => expensedOf(fylb, id))
+    const sum = (field: 'amount' | keyof Used) => rounded(sumOf(parts, (part) => part[field]), 2)
+    const [je, yfje, glje] = [sum('amount'), sum('settled'), sum('linked')]
     const { xtdh, zbdh, kdrq, bz } = header as Row
-    return {
-      ybid: id, djlx, xtdh, zbdh, kdrq, zy: bz, gysbm, gysmc, je, yfje: rounded(settled, 2), jsje: je, jsyfje: rounded(settled, 2),
-      glje: rounded(linked, 2), wglje: rounded(je - linked, 2), parts: partsOf(ofFirm, { settled, linked }),
-    }
+    return { ybid: id, djlx, xtdh, zbdh, kdrq, zy: bz, gysbm, gysmc, je, yfje, jsje: je, jsyfje: yfje, glje, wglje: rounded(je - glje, 2), parts }
   })).toSorted((a, b) => b.kdrq.localeCompare(a.kdrq))
 }
 
@@ -111,18 +117,18 @@ export function paymentStates(company: Company, words: readonly string[]): (bill
   }
 }
 
+/** A row of a payment that pays so much of a document, and writes the offset off */
+export const payingRow = ({ newId }: Company, { ybid: ydId, xtdh: ywdh, djlx, kdrq, je: djje, yfje: yfkje }: Payable, bcfkje: number, cxje = 0): Row =>
+  ({ rowno: 1, writeoffId: newId(), ydId, ywdh, djlx, kdrq, djje, yfkje, wfkje: rounded(djje - yfkje, 2), bcfkje, cxje, sm: '' })
+
 /** A payment to the supplier of a bill, of what is still open of its goods */
 function paymentFor({ id, header: { gysbm, gysmc, jsr, jsrId } }: Bill, company: Company): Pick<Bill, 'header' | 'blocks'> {
   const { payable, goods } = goodsOwed(company).get(id) ?? {}
-  const bcfkje = goods ? clean(goods.amount - goods.linked) : 0
-  if (!payable || !bcfkje) throw new Refusal('单据没有未付金额，不能生成付款单！')
-  const { xtdh: ywdh, djlx, kdrq, je: djje, yfje: yfkje } = payable
+  const open = goods ? clean(goods.amount - goods.linked) : 0
+  if (!payable || !open) throw new Refusal('单据没有未付金额，不能生成付款单！')
   return {
     header: { gysbm, gysmc, jsr, jsrId, fkje: 0, jszh: '', zy: '' },
-    blocks: {
-      settlement: [], prepaid: [],
-      writeoff: [{ rowno: 1, writeoffId: company.newId(), ydId: id, ywdh, djlx, kdrq, djje, yfkje, wfkje: rounded(djje - yfkje, 2), bcfkje, cxje: 0, sm: '' }],
-    },
+    blocks: { settlement: [], prepaid: [], writeoff: [payingRow(company, payable, open)] },
   }
 }
 
@@ -151,6 +157,13 @@ export interface PayableEntry {
 const entryOf = ({ kind, header }: Bill, { gysbm, gysmc }: Row, amounts: Partial<PayableEntry>): PayableEntry =>
   ({ gysbm, gysmc, day: header.kdrq, djlx: billKinds[kind].name, xtdh: header.xtdh, handler: header.jsrId, owed: 0, paid: 0, ...amounts })
 
+/** What an expense pays of the fees of stock-ins, to the firms that these are owed to */
+const feesPaid = (expense: Bill, bills: BillStore): PayableEntry[] => (expense.blocks.detail ?? []).flatMap(({ fylb, ydid, je }) => {
+  const fee = fees.find((one) => one.fylb === fylb)
+  const header = fee && bills.findEither('entrybank', ydid)?.header
+  return header ? [entryOf(expense, { gysbm: header[fee.code], gysmc: header[fee.name] }, { paid: numberOf(je) })] : []
+})
+
 /** All that moved the accounts of suppliers and other firms, the oldest first. What was open before the company began to use the system has no day. */
 export function payableLedger({ bills, suppliers }: Company): PayableEntry[] {
   const offsets = (bill: Bill) => bill.blocks.writeoff ?? []
@@ -161,6 +174,7 @@ export function payableLedger({ bills, suppliers }: Company): PayableEntry[] {
         .map((debts) => entryOf(bill, debts[0]!, { owed: sumOf(debts, ({ amount }) => amount) }))),
       ...bills.effective('payment').map((bill) => entryOf(bill, bill.header, { paid: clean(numberOf(bill.header.fkje) + sumOf(offsets(bill), ({ cxje }) => cxje)) })),
       ...bills.effective('prepayment').map((bill) => entryOf(bill, bill.header, { paid: numberOf(bill.header.yfje) })),
+      ...bills.effective('expend').flatMap((bill) => feesPaid(bill, bills)),
       ...bills.effective('writeoff').flatMap((bill) => offsets(bill).map((row) => entryOf(bill, row, { paid: numberOf(row.cxje) }))),
     ].toSorted((a, b) => a.day.localeCompare(b.day)),
   ]

@@ -17,7 +17,8 @@ export interface OpenDocument extends Row {
   shdz: string
 }
 
-interface Used { linked: number, settled: number }
+/** What is set against something: by all saved bills, and by the effective ones */
+export interface Used { linked: number, settled: number }
 
 /** Rows of bills that set money against documents, and which document each means */
 export interface Uses {
@@ -128,7 +129,7 @@ interface Settling {
 }
 
 /** Refuses rows that name none of these documents, or take more of one than is open. All rows for one document count together. */
-export function checkSettled(rows: Row[], documents: OpenDocument[], { names: [inRow, inDocument], open: [field, label], amount }: Settling) {
+export function checkSettled(rows: Row[], documents: (Row & { xtdh: string })[], { names: [inRow, inDocument], open: [field, label], amount }: Settling) {
   const known = new Map(documents.map((document) => [String(document[inDocument]), document]))
   for (const ofOne of groupBy(rows, (row) => String(row[inRow]))) {
     const document = known.get(String(ofOne[0]![inRow]))

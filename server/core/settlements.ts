@@ -21,7 +21,7 @@ export function unsettled(company: Company, own?: Bill): Row[] {
   return bills.effective('allotment').flatMap(({ id, header, blocks }) => (blocks.machining ?? []).filter(({ mxid }) => !settled.has(mxid)).map((entry): Row => {
     const order = ordered.get(Number(entry.yjgmxid))?.bill ?? bills.numbered(header.gldh)
     const { jgdj: skdj = 0, jgje: skje = 0 } = order?.blocks.machining
-      ?.find(({ detailId, jglbId }) => Number(detailId) === Number(entry.yjgmxid) && jglbId === entry.jglbId) ?? {}
+      ?.find(({ detailId, jglbId }) => Number(detailId) === Number(entry.yjgmxid) && Number(jglbId) === Number(entry.jglbId)) ?? {}
     return { ...entry, skdj, skje, ...pick(order?.header ?? {}, customer), ...pick(header, ['xtdh', 'kdrq', 'gldh', 'dwbm', 'jgdw']), allotId: id }
   }))
 }
@@ -42,5 +42,5 @@ export function settlementOf({ newId }: Company, work: Row[]): Pick<Bill, 'heade
     const { mxid: dbjgmxid, xtdh: dbdh, allotId: dbdhId, gldh: dhdh, dwbm: _, jgdw: __, ...line } = entry
     return { ...line, mxid: newId(), rowno: index + 1, dbjgmxid, dbdh, dbdhId, dhdh, qtje: 0, yfje: numberOf(line.jgje), sm: '' }
   })
-  return { header: { ...pick(work[0]!, ['dwbm', 'jgdw']), zfzt: '未支付', yfzje: rounded(sumOf(details, ({ yfje }) => yfje), 2) }, blocks: { details } }
+  return { header: { ...pick(work[0]!, ['dwbm', 'jgdw']), yfzje: rounded(sumOf(details, ({ yfje }) => yfje), 2) }, blocks: { details } }
 }

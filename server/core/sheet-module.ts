@@ -66,23 +66,29 @@ export function sheetModule(kind: SheetKind, { rows, id = kind.id, search, prefi
   }
 }
 
-interface TreeOptions extends Pick<SheetOptions, 'saving' | 'removing'> {
-  rows: (company: Company) => TreeRecord[]
+interface TreeOptions<Node extends TreeRecord> {
+  rows: (company: Company) => Node[]
+  /** The field by which a saved node names the one above it */
+  above?: string
+  saving?: (next: Node, call: Call, known?: Node) => void
+  removing?: (nodes: Node[], call: Call) => void
 }
 
 /** The same for records that form a tree */
-export function treeModule(kind: SheetKind, { rows, saving, removing }: TreeOptions): Module {
+export function treeModule<Node extends TreeRecord>(kind: SheetKind, { rows, above = 'pid', saving, removing }: TreeOptions<Node>): Module {
   const saved = (sent: Row, call: Call, known?: Row) => {
-    const next = Object.assign(sent, { pid: Number(sent.pid) || '' }) as TreeRecord
-    delete sent.sjbh
-    checkPlace(rows(call.company), next, known as TreeRecord | undefined)
-    saving?.(next, call, known)
+    const pid = Number(sent[above]) || ''
+    // What the node above is called is told anew in every reply.
+    for (const field of [above, 'sjbh', 'sjmc']) delete sent[field]
+    const next = Object.assign(sent, { pid }) as Node
+    checkPlace(rows(call.company), next, known as Node | undefined)
+    saving?.(next, call, known as Node | undefined)
   }
 
   const removed = (chosen: Row[], call: Call) => {
-    const left = (chosen as TreeRecord[]).flatMap((node) => branchOf(rows(call.company), node)).find((node) => !chosen.includes(node))
+    const left = (chosen as Node[]).flatMap((node) => branchOf(rows(call.company), node)).find((node) => !chosen.includes(node))
     if (left) throw new Refusal(`请先删除下级：${left.mc}`)
-    removing?.(chosen, call)
+    removing?.(chosen as Node[], call)
   }
 
   return {

@@ -36,7 +36,7 @@ export const branchOf = (rows: TreeRecord[], node: TreeRecord): TreeRecord[] =>
 const heightOf = (rows: TreeRecord[], { id }: TreeRecord): number => 1 + Math.max(0, ...childrenOf(rows, id).map((child) => heightOf(rows, child)))
 
 /** A node and those above it */
-export function pathOf(rows: TreeRecord[], node: TreeRecord): TreeRecord[] {
+export function pathOf<Node extends TreeRecord>(rows: Node[], node: Node): Node[] {
   const above = rows.find(({ id }) => id === node.pid)
   return above ? [node, ...pathOf(rows, above)] : [node]
 }

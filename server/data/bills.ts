@@ -1,6 +1,6 @@
 import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
 import { billsstatistics, countshoopinfo } from '../../src/core/lines'
-import { formatNum, rounded } from '../../src/core/numbers'
+import { rounded } from '../../src/core/numbers'
 import type { Bill, Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import { customerOf } from '../core/customers'
@@ -9,6 +9,7 @@ import { movements } from '../core/stock'
 import { pricedGoods } from './prices'
 import type { Random } from './random'
 import { givenBack } from './returns'
+import { settle as settleIn } from './settle'
 
 const dayBefore = (days: number) => {
   const date = new Date()
@@ -36,13 +37,7 @@ export function sampleBills(company: Company, random: Random) {
     return { ...counted, sl: counted.goods_num }
   }
 
-  function settle(amount: number): { settlement: Row[], jszh: string } {
-    const { zhbm, zhmc } = random.pick(accounts)
-    return {
-      settlement: [{ rowno: 1, settDetid: newId(), settId: newId(), zhbh: zhbm, zhmc, jsje: amount, sxf: '' }],
-      jszh: `${zhmc}:${formatNum(amount)};`,
-    }
-  }
+  const settle = (amount: number) => settleIn(company, random.pick(accounts), amount)
 
   function receive(source: Bill, party: Row, bcskje: number, kdrq: string, lczt: string) {
     const { settlement, jszh } = settle(bcskje)

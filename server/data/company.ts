@@ -8,10 +8,13 @@ import { hashOf, type User } from '../core/users'
 import { sampleNetwork } from './alliance'
 import { mapPlaces, publicPlaces } from './attendance'
 import { sampleBills } from './bills'
+import { sampleClaims } from './claims'
 import { sampleCommission } from './commission'
+import { sampleCostCategories } from './cost-categories'
 import { sampleDeliveries } from './deliveries'
 import { sampleDistribution } from './distribution'
 import { sampleDistributorPayments } from './distributor-payments'
+import { sampleExpenses } from './expenses'
 import { categories, sampleGoods } from './goods'
 import { sampleHistory } from './historical-bills'
 import { sampleKits } from './kits'
@@ -25,11 +28,13 @@ import { sampleOrderProgress } from './order-progress'
 import { samplePackages } from './packages'
 import { sampleCustomers, sampleDistricts, sampleSuppliers } from './partners'
 import { companyName, sampleDepartments, sampleEmployees } from './people'
+import { samplePayrolls } from './payrolls'
 import { pictureOf } from './pictures'
 import { samplePrices } from './prices'
 import { samplePromotions } from './promotions'
 import { samplePurchasing } from './purchasing'
 import { Random } from './random'
+import { sampleRebates } from './rebates'
 import { sampleReturns } from './returns'
 import { permissions, rightsTo } from './rights'
 import { sampleStock } from './stock'
@@ -37,6 +42,7 @@ import { sampleStockWork } from './stock-work'
 import { sampleReports } from './reports'
 import { sampleStorageFees } from './storage-fees'
 import { sampleStorages } from './storages'
+import { sampleSupplierPayments } from './supplier-payments'
 import { sampleSupply } from './supply'
 import { sampleTargets } from './targets'
 import { sampleHelpers } from './traders'
@@ -101,6 +107,7 @@ export function newCompany(password = '123456'): Company {
     warehouses,
     goods,
     categories: treeRecords(newId, categories),
+    costCategories: sampleCostCategories(newId),
     usePlaces: treeRecords(newId, rooms),
     stock,
     kits: sampleKits(newId, goods),
@@ -108,6 +115,7 @@ export function newCompany(password = '123456'): Company {
     accounts: sampleAccounts(newId, departments),
     openings: sampleOpenings(newId, customers),
     parameters: sampleParameters(newId),
+    payrolls: samplePayrolls(newId, staff),
     bills: new BillStore(newId),
     files,
     surroundings: { own: mapPlaces, others: publicPlaces },
@@ -120,6 +128,7 @@ export function newCompany(password = '123456'): Company {
   sampleStorageFees(company)
   sampleOrderProgress(company)
   samplePurchasing(company)
+  sampleSupplierPayments(company)
   sampleStorages(company)
   sampleStockWork(company)
   sampleLeads(company)
@@ -137,6 +146,9 @@ export function newCompany(password = '123456'): Company {
   samplePromotions(company)
   sampleTargets(company)
   sampleReports(company)
+  sampleExpenses(company)
+  sampleClaims(company)
+  sampleRebates(company)
   sampleFieldWork(company)
   sampleOffice(company)
   sampleNetwork(company)

@@ -9,7 +9,7 @@ import { Random } from './random'
 
 /** A small dealer in the same alliance, who has only begun to use the system: with them both sides of a shared customer can be tried. */
 export function sampleNeighbour(friend: Company): Company {
-  const { newId, parameters, categories, usePlaces, surroundings, network } = friend
+  const { newId, parameters, categories, costCategories, usePlaces, surroundings, network } = friend
   const random = new Random(10002)
   const departments = sampleDepartments(newId, '相城恒泰陶瓷有限公司', { 总经办: [], 门店: ['相城店'], 财务部: [] })
   const staff = sampleEmployees(newId, departments, random, [['沈国平', '总经办', '总经理', 2], ['顾小燕', '相城店', '导购', 0], ['陆远', '相城店', '业务员', 0]])
@@ -24,9 +24,9 @@ export function sampleNeighbour(friend: Company): Company {
     customers: [],
     users: [{ ...owner!, userId: newId(), realname: '沈国平', employee: staff[0], outside: new Set(), tokens: new Set() }],
     suppliers: sampleSuppliers(newId, random).slice(0, 2),
-    ...deepCopy({ parameters, categories, usePlaces }),
+    ...deepCopy({ parameters, categories, costCategories, usePlaces }),
     accounts: friend.accounts.slice(0, 1).map((account) => ({ ...account, accountId: newId() })),
-    stock: [], openings: [], bills: new BillStore(newId), files: new FileStore(), log: [],
+    stock: [], openings: [], payrolls: [], bills: new BillStore(newId), files: new FileStore(), log: [],
   }
   sampleLeads(neighbour, { seed: 10002, days: 12 })
   return neighbour

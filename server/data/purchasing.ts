@@ -1,7 +1,7 @@
 import { dayAfter, getNowDay } from '../../src/core/dates'
 import { clean, rounded, sumOf } from '../../src/core/numbers'
 import { ask } from '../core/approvals'
-import type { Bill, Row } from '../core/bill-store'
+import type { Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import { keyOf } from '../core/places'
 import { facts, linesOf, purchaseLine, requisitionLine } from '../core/purchasing'
@@ -49,28 +49,22 @@ function sampleRequisitions(company: Company) {
 
 const reasons = ['破损', '色差', '质量问题', '多余退回']
 
-/** 采购退货单: broken boxes of what came in lately. One of them is paid back already. */
+/** 采购退货单: broken boxes of what came in lately */
 function sampleReturns(company: Company) {
-  const { bills, newId, staff, stock } = company
+  const { bills, staff, stock } = company
   const clerk = staff[0]!
   const received = bills.effective('purchase').filter(({ header, blocks }) => header.kdrq < dayBefore(20) && blocks.detail!.some(({ bzgg }) => bzgg)).slice(0, 12)
   const bought = purchaseLine(company)
-  const returned = received.filter((_, index) => index % 2 === 0).map(({ header: { gysbm, gysmc } , blocks }, index): Bill => {
+  for (const [index, { header: { gysbm, gysmc }, blocks }] of received.filter((_, position) => position % 2 === 0).entries()) {
     const source = blocks.detail!.find(({ bzgg }) => bzgg)!
     const line = { ...bought({ ...pick(source, asked), sl: clean(source.bzgg * source.fzgg) }), thlb: reasons[index % reasons.length] } as Row
     const lczt = index ? '生效' : '制订'
     const place = stock.find((one) => keyOf(one) === keyOf(line))
     if (place && index) place.opening = clean(place.opening + line.sl)
-    return bills.add('purchasereturn', {
+    bills.add('purchasereturn', {
       kdrq: dayBefore(index * 9), lczt, zbdh: '', gysbm, gysmc, zje: line.je, bz: '', jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm,
     }, { detail: [line] })
-  })
-  const { id, header: { gysbm, gysmc, xtdh, kdrq, ...last } } = returned.at(-1)!
-  const zje = rounded(last.zje, 2)
-  bills.add('payment', { kdrq: dayBefore(3), lczt: '生效', gysbm, gysmc, fkje: -zje, jszh: '', jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm, zy: '退货款' }, {
-    settlement: [], prepaid: [],
-    writeoff: [{ rowno: 1, writeoffId: newId(), ydId: id, ywdh: xtdh, djlx: '采购退货单', kdrq, djje: -zje, yfkje: 0, wfkje: -zje, bcfkje: -zje, cxje: 0, sm: '' }],
-  })
+  }
 }
 
 /** One maker is late. */

@@ -1,11 +1,12 @@
 import { dayAfter, getNowDay } from '../../src/core/dates'
-import { clean, formatNum, numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Bill, Row } from '../core/bill-store'
 import type { Account, Company } from '../core/company'
 import { fundMovements } from '../core/funds'
 import { purchaseLine } from '../core/purchasing'
 import { groupBy } from '../core/select'
 import { Random } from './random'
+import { settle } from './settle'
 import { tradersOf } from './traders'
 
 /** Shares a fee among the lines by their amounts; the last one takes what is left. */
@@ -62,7 +63,8 @@ function charge(company: Company, { header, blocks: { detail = [] } }: Bill, ran
 interface Debt { code: string, name: string, amount: number, storage: Row }
 
 /** Pays a firm for what it did or sent on one day; `share` is how much of it. */
-function pay({ bills, newId, staff }: Company, { zhbm, zhmc }: Account, debts: Debt[], paidOn: string, zy: string, share = 1) {
+function pay(company: Company, account: Account, debts: Debt[], paidOn: string, zy: string, share = 1) {
+  const { bills, newId, staff } = company
   const [{ code: gysbm, name: gysmc, storage: { kdrq } }] = debts as [Debt]
   const writeoff = debts.map(({ amount, storage }, index): Row => ({
     rowno: index + 1, writeoffId: newId(), ydId: storage.storageId, ywdh: storage.xtdh, djlx: '入库单', kdrq, djje: amount, yfkje: 0, wfkje: amount,
@@ -70,9 +72,8 @@ function pay({ bills, newId, staff }: Company, { zhbm, zhmc }: Account, debts: D
   }))
   const fkje = sumOf(writeoff, ({ bcfkje }) => bcfkje)
   const [{ xm: jsr, employId: jsrId }] = staff as [Company['staff'][0]]
-  bills.add('payment', { kdrq: paidOn, lczt: '生效', gysbm, gysmc, fkje, jszh: `${zhmc}:${formatNum(fkje)};`, jsr, jsrId, cjr: jsr, zy }, {
-    writeoff, prepaid: [], settlement: [{ rowno: 1, settDetid: newId(), settId: newId(), zhbh: zhbm, zhmc, jsje: fkje, sxf: '' }],
-  })
+  const { jszh, settlement } = settle(company, account, fkje)
+  bills.add('payment', { kdrq: paidOn, lczt: '生效', gysbm, gysmc, fkje, jszh, jsr, jsrId, cjr: jsr, zy }, { writeoff, prepaid: [], settlement })
 }
 
 /** Makers are paid after a month, each time from the bank account that has most. */

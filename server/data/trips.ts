@@ -24,10 +24,11 @@ const most = 8
 
 /** 派车送货单: every day's bills rode on the next one. Only those of the last days still wait, some of them for customers who fetch their goods. */
 export function sampleTrips(company: Company) {
-  const { bills, newId, staff, users } = company
+  const { bills, newId, staff, suppliers, users } = company
   const categories = deliveryCategoriesOf(company)
   const drivers = staff.filter(({ drzw }) => drzw === '司机')
   const planner = staff.find(({ rzbm }) => rzbm === '仓储物流部')!
+  const carrier = suppliers.find(({ gysmc }) => gysmc.endsWith('专线'))!
 
   function drive(riding: Bill[], pcyj: string, index: number, more: object = {}): Bill {
     const [{ kdrq }] = riding.map(({ header }) => header) as [Bill['header']]
@@ -36,7 +37,7 @@ export function sampleTrips(company: Company) {
     const { xm, gh, gzdh } = drivers[index % drivers.length]!
     return bills.add('dispatch', {
       kdrq, yyrq: dayAfter(kdrq, 1), lczt: '生效', zbdh: '', pcyj, jffs: 1, cph: plates[index % plates.length], sjbm: gh, sjxm: xm, sjdh: gzdh,
-      sfyf: sumOf(detail, ({ ftyf }) => ftyf), jsr: planner.xm, jsrId: planner.employId, cjr: planner.xm, bz: '', ...more,
+      ysbm: carrier.gysbm, ysgs: carrier.gysmc, sfyf: sumOf(detail, ({ ftyf }) => ftyf), jsr: planner.xm, jsrId: planner.employId, cjr: planner.xm, bz: '', ...more,
     }, { detail })
   }
 

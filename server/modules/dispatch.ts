@@ -18,17 +18,15 @@ import { template } from './sms'
 
 const stopsOf = ({ blocks }: Pick<Bill, 'blocks'>): Row[] => blocks.detail ?? []
 
-/** What the trips of a basis take along; those without a bill are entered by hand. */
+/** What the trips of a basis take along; the stops of others are entered by hand. */
 const basisTypes: Record<string, number[] | undefined> = { 依据出库: [1], 依据退货: [2], 依据出库退货: [1, 2], 依据调拨: [3] }
 
 /** Refuses bills that ride elsewhere or can't ride: two people may have chosen the same ones. */
 function checkStops(next: Pick<Bill, 'header' | 'blocks'>, company: Company, known?: Bill) {
-  const types = basisTypes[next.header.pcyj]
-  if (!types) return
-  const kinds = types.flatMap((type) => tripKinds[type]!)
+  const kinds = (basisTypes[next.header.pcyj] ?? []).flatMap((type) => tripKinds[type]!)
   const trips = tripsOf(company)
   const riding = new Set<number>()
-  for (const { ydid, yxtdh } of stopsOf(next)) {
+  for (const { ydid, yxtdh } of stopsOf(next).filter((stop) => kinds.length || stop.ydid)) {
     const bill = kinds.map((kind) => company.bills.find(kind, ydid)).find(Boolean)
     if (!bill || !isEffective(bill)) throw new Refusal(`单据${yxtdh}已回退或删除，请移除后再保存！`)
     const trip = trips.get(bill.id)
@@ -66,8 +64,8 @@ function remind(call: Call) {
 }
 
 /** A stop as the driver reads it: who, whom to call and where to go */
-const told = ({ khmc, lxr, lxdh, shdz, sm }: Row, index: number) =>
-  `${index + 1}. ${[...new Set([khmc, lxr, lxdh, shdz, sm])].filter(Boolean).join(' ')}`
+const told = ({ khmc, xsbm, lxr, lxdh, shdz, sm }: Row, index: number) =>
+  `${index + 1}. ${[...new Set([khmc || xsbm, lxr, lxdh, shdz, sm])].filter(Boolean).join(' ')}`
 
 /** Notes a message to the driver, or one to everybody whom the trip visits. The text and the people are those that the company has stored. */
 function send(call: Call) {

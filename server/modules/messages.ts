@@ -1,5 +1,5 @@
 import { menuinfo } from '../../src/core/config/menus'
-import { getCurrentMonthFirst, getCurrentMonthLast, getNowDay } from '../../src/core/dates'
+import { getCurrentMonthFirst, getCurrentMonthLast, getMonthAgo, getNowDay } from '../../src/core/dates'
 import type { MessageCentreEntry } from '../../src/core/endpoints/messages'
 import { wordsOf } from '../../src/core/markup'
 import { admits, everyone } from '../core/access'
@@ -10,6 +10,7 @@ import { found, page } from '../core/select'
 import { actionOf, answerMessage, messagesFor, unhandledMessages, type SystemMessage } from '../core/system-messages'
 import { openToDos, pushNumber } from '../core/waiting'
 import customerReminders from './customer-reminders'
+import trips from './dispatch'
 import fundReports from './fund-reports'
 import leadReminders from './lead-reminders'
 import salesReports from './sales-reports'
@@ -28,6 +29,7 @@ const reminders: [name: string, list: Handler, asked?: () => Body][] = [
   ['保质到期提醒', stockReminders.inventory_expiredGoods],
   ['加工未调拨提醒', stockReminders.inventory_unAllot, () => ({ type: 1, ...thisMonth() })],
   ['订单送货提醒', salesReports.order_reminder, () => ({ type: 1, ...untilToday() })],
+  ['未派车提醒', trips.not_dispatch, () => ({ type: 1, glzt: 'glzt', kdrqc: getMonthAgo(), kdrqd: getNowDay() })],
   ['库存占货超期提醒', salesReports.occupy_reminder],
   ['收银交款提醒', fundReports.reminder_payment, () => ({ jkzt: '未交款', ...thisMonth() })],
   ['意向客户跟踪提醒', leadReminders.customer_track, untilToday],

@@ -11,6 +11,7 @@ import { cancelLines, restoreCancelled } from '../core/cancelling'
 import { picturesOf } from '../core/goods-pictures'
 import { mustBeFree } from '../core/links'
 import { payment, paymentStates } from '../core/payables'
+import { prepaymentFor } from '../core/prepayments'
 import { pricesFor } from '../core/prices'
 import { checkOrigins, costsOf, isSuppliedBy, linesOf, purchaseState, purchasing, receiptState } from '../core/purchasing'
 import { forbidden, Refusal } from '../core/reply'
@@ -170,10 +171,6 @@ function storage(purchase: Bill, { company }: Call) {
   return { header: { rkyj: '采购单号', gysbm, gysmc, jsr, zje: sumOf(detail, ({ cgje }) => cgje) }, blocks: { detail } }
 }
 
-function prepayment({ header: { xtdh: cgdh, zje: cgje, gysbm, gysmc, cgy: jsr } }: Bill) {
-  return { header: { yfyj: '采购单号', cgdh, cgje, gysbm, gysmc, jsr, yfje: 0, zy: '' }, blocks: { settlement: [] } }
-}
-
 /** An order of a customer who isn't known yet, for the goods of a purchase */
 function order(purchase: Bill, { company }: Call) {
   const goods = new Map(company.goods.map((item) => [item.spbm, item]))
@@ -218,7 +215,7 @@ export default {
     },
   },
   purchase_generateStorage: follow('entrybank', storage),
-  purchase_generatePrepayment: follow('prepayment', prepayment),
+  purchase_generatePrepayment: follow('prepayment', prepaymentFor),
   purchase_generateOrder: follow('dinhuo', order),
   purchase_return_generatePayment: {
     right: billRight(billKinds.purchasereturn, 'create:create_other'),

@@ -3,7 +3,7 @@ import type { Call, Module } from '../core/backend'
 import { billModule } from '../core/bill-module'
 import type { Bill } from '../core/bill-store'
 import type { Company } from '../core/company'
-import { mustBeFree } from '../core/links'
+import { paymentState } from '../core/related-amounts'
 import { Refusal } from '../core/reply'
 import { found, idsOf, matches, page } from '../core/select'
 import { settledLines, unsettled } from '../core/settlements'
@@ -26,18 +26,19 @@ export default {
     record: 'statement',
     blocks: { dets: { as: 'details', id: 'mxid' } },
     search: ['xtdh', 'zbdh', 'dwbm', 'jgdw', 'jsr', 'bz'],
-    owned: ['zfzt'],
     saving(next, { company }, known) {
       checkLines(next, company, known)
       next.header.yfzje = rounded(sumOf(settledLines(next), ({ yfje }) => yfje), 2)
-      next.header.zfzt ??= '未支付'
+    },
+    rows({ company }) {
+      const stateOf = paymentState(company, '加工结算单明细')
+      return (bill) => ({ zfzt: stateOf(settledLines(bill).map(({ mxid, yfje }) => [mxid, yfje])) })
     },
     filter: (row, { lczt, jsr, zy }) => matches(row, { lczt, jsr, bz: zy }),
     committed(bill, { company }) {
       if (!settledLines(bill).length) throw new Refusal('请先添加结算明细！')
       checkLines(bill, company, bill)
     },
-    rolledBack: (bill, call) => mustBeFree(call, bill, { expend: ['ydid'], prepaid: ['ydid'] }),
   }),
   process_allot_list: { right: 'upms:process:read', run: offered },
 } satisfies Module

@@ -50,7 +50,7 @@ function checkLines({ header, blocks }: Storage, company: Company) {
 }
 
 /** What was made of a stock-in: nobody may take it back under them. */
-const users = { payment: ['ydId'], writeoff: ['ydId'], scrap: ['gldh'], expend: ['ydid'], prepaid: ['ydid'] }
+const users = { payment: ['ydId'], writeoff: ['ydId'], scrap: ['gldh'] }
 
 function checkReview(bill: Bill, call: Call, { operation }: ReviewStep) {
   if (operation === 'cwht') return mustBeFree(call, bill, users)

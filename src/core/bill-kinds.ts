@@ -67,6 +67,7 @@ export interface BillKind extends Requirements {
 /** The state in which a bill can be changed */
 export const draftOf = ({ draft = '制订' }: BillKind) => draft
 
+/** What every measurement needs */
 const measured = 'yyrq 预约日期, clrq 测量日期, cly 测量员, khbm 客户编码'
 
 /** All kinds of bills by the directory of their pages; the app and the sample back end both read it. */
@@ -216,10 +217,12 @@ const kinds = {
   payment: {
     name: '付款单', prefix: 'FK', editor: '/pages/payment/add_payment', header: 'order', id: 'paymentId',
     endpoint: 'payment', rights: 'payment', bType: 16, billType: 400,
+    required: 'gysbm 供应商编码',
   },
   prepayment: {
     name: '预付款单', prefix: 'YF', editor: '/pages/prepayment/add_prepayment', header: 'order', id: 'prepaymentId',
     endpoint: 'prepayment', rights: 'prepayment', bType: 15, billType: 370, ywdj: 6,
+    required: 'gysbm 供应商编码',
   },
   writeoff: {
     name: '应付冲销单', prefix: 'FC', editor: '/pages/writeoff/add_writeoff', header: 'order', id: 'writeoffId',
@@ -275,7 +278,8 @@ const kinds = {
   },
   reimburse: {
     name: '报销单', prefix: 'BX', editor: '/pages/reimburse/add_reimburse', header: 'order', id: 'reimburseId',
-    endpoint: 'reimburse', rights: 'reimburse', bType: 19, asks: 'index:sendapprove', decides: 'index:approveAction', billType: 190,
+    endpoint: 'reimburse', rights: 'reimburse', bType: 19, asks: 'index:sendapprove', decides: 'index:approveAction',
+    saves: 'index:save', billType: 190,
   },
   expense: {
     name: '业务费用单', prefix: 'YW', editor: '/pages/expense/add_expense', header: 'order', id: 'id',

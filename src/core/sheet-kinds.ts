@@ -38,6 +38,11 @@ const kinds = {
     name: '送货类别', id: 'id', list: 'dispatch_type_list1', save: 'dispatch_type_save', delete: 'dispatch_type_del', rights: 'dispatchType',
     required: { pcyj: '请选择派车依据！', mc: '请输入送货类别！', dj: '请输入运费单价！' },
   },
+  costtype: {
+    name: '费用类别', id: 'costId', list: 'cost_type_list', save: 'cost_type_save', delete: 'cost_type_del', rights: 'costType',
+    codes: { save: 'upms:costType:create:save' },
+    required: { bh: '请输入编号！', mc: '请输入名称！', szlb: '请选择类别！' },
+  },
   frozen: {
     name: '月度结转', id: 'frozenId', list: 'frozen_list', save: 'frozen_save', delete: 'frozen_del', rights: 'frozen',
     codes: { create: 'upms:frozen:index:create', edit: 'upms:frozen:index:edit', save: 'upms:frozen:create:save', delete: 'upms:frozen:index:delete' },

@@ -112,7 +112,7 @@ export function stopFor(bill: TripBill, categories: DeliveryCategory[], jffs: Fi
     ydzsl, sm, yfdj: 0, ftyf: 0, ...allotId ? { ydzts: 0, ydzje: 0, ydzzl: zzl || '' } : { ydzts: zts, ydzje: zje, ydzzl: clean(zzl / 1000) || '' },
   }
   const weight = numberOf(stop.ydzzl)
-  const category = categories.filter(({ zlc, zld }) => weight && numberOf(zlc) <= weight && weight < numberOf(zld)).at(-1)
+  const category = categories.findLast(({ zlc, zld }) => weight && numberOf(zlc) <= weight && weight < numberOf(zld))
   if (category) categorise(stop, category, jffs)
   return stop
 }

@@ -10,7 +10,7 @@ export const ordertype = {
   allotmentCost: 26,
   /** The parts of a maintenance bill */
   maintenanceParts: 27,
-  promotion: 28, doorindustry: 29, floor: 30,
+  promotion: 28, doorindustry: 29, floor: 30, expend: 31, income: 32, prepaid: 33,
 } as const
 
 /** The directory of a page: the second part of its path, "dinhuo" of "/pages/dinhuo/add_order". */

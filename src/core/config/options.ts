@@ -14,6 +14,7 @@ export const rkztinfo = ['未入库', '部分入库', '全部入库']
 export const skztinfo = ['未收款', '部分收款', '全部收款']
 export const tkztinfo = ['未退款', '部分退款', '全部退款']
 export const fkztinfo = ['未付款', '部分付款', '全部付款']
+export const hexiaoinfo = ['未核销', '部分核销', '全部核销']
 export const azzfinfo = ['未支付', '部分支付', '全部支付']
 export const pcztinfo = marked('未派车', '部分派车', '全部派车')
 
@@ -26,11 +27,17 @@ export const rkyjinfo = marked('手工录入', '采购单号')
 export const skyjinfoxz = ['手工录入', '订货单号']
 export const skyjinfo = marked(...skyjinfoxz)
 
+/** 预付款依据 */
+export const yfyjinfo = ['手工录入', '采购单号']
+
 /** 测量依据: an order for which somebody measures, or none */
 export const clyj_info = ['订货单号', '手工录入']
 
 /** 派车依据: what a delivery trip takes along */
 export const pcyjinfo = ['依据出库', '依据退货', '依据出库退货', '依据调拨', '依据其他'] as const
+
+/** 类别 of income and expense categories */
+export const categoryClasses = ['资产类', '负债类', '收入类', '支出类']
 
 /** 调拨类型 of a fund transfer: the receipts of a cashier, or any other money */
 export const dblx_info = ['收银交款', '资金调拨']

@@ -14,12 +14,15 @@ export interface AmountRules<T> {
   amount: keyof T & string
 }
 
-export interface DocumentRules<T> extends AmountRules<T> {
+export interface FormRules<T> extends AmountRules<T> {
+  /** What is said without an amount */
+  noAmount: string
+}
+
+export interface DocumentRules<T> extends FormRules<T> {
   /** The number of the chosen document, and what is said without one */
   document: keyof T & string
   noDocument: string
-  /** What is said without an amount */
-  noAmount: string
 }
 
 /** Rows of a bill that carry amounts of other documents */
@@ -54,8 +57,8 @@ export class AmountRows<T extends object, Rules extends AmountRules<T> = AmountR
   }
 }
 
-/** Rows that settle other documents: each names one and how much of it. The row being edited lies in `form`, where choosers write. */
-export class DocumentRows<T extends DocumentRow, Rules extends DocumentRules<T> = DocumentRules<T>> extends AmountRows<T, Rules> {
+/** Rows that are entered in a panel. The one being edited lies in `form`, where choosers write. */
+export class FormRows<T extends DocumentRow, Rules extends FormRules<T> = FormRules<T>> extends AmountRows<T, Rules> {
   shown = false
   form: T
   private blank: T
@@ -80,12 +83,13 @@ export class DocumentRows<T extends DocumentRow, Rules extends DocumentRules<T> 
 
   protected get hasAmount() { return this.form[this.rules.amount] !== '' }
 
+  /** What is said of the first thing that the form lacks */
+  protected get missing() { return this.hasAmount ? '' : this.rules.noAmount }
+
   /** Whether the form has all that it needs; says what it lacks. */
   protected check(): boolean {
-    const { document, noDocument, noAmount } = this.rules
-    const missing = !sent(this.form[document]) ? noDocument : this.hasAmount ? '' : noAmount
-    if (missing) toast(missing)
-    return !missing
+    if (this.missing) toast(this.missing)
+    return !this.missing
   }
 
   /** Puts the form into the list, unless it lacks something. */
@@ -95,6 +99,14 @@ export class DocumentRows<T extends DocumentRow, Rules extends DocumentRules<T> 
     else this.list[this.position] = { ...this.list[this.position], ...this.form }
     this.shown = false
     return true
+  }
+}
+
+/** Rows that settle other documents: each names one and how much of it. */
+export class DocumentRows<T extends DocumentRow, Rules extends DocumentRules<T> = DocumentRules<T>> extends FormRows<T, Rules> {
+  protected get missing() {
+    const { document, noDocument } = this.rules
+    return sent(this.form[document]) ? super.missing : noDocument
   }
 }
 

@@ -1,4 +1,4 @@
-import { change } from '@/core/request'
+import { change, post } from '@/core/request'
 import { unchosen } from '@/core/input'
 import { smsverify } from '@/core/validator'
 import { toast } from '@/shell/feedback'
@@ -33,6 +33,15 @@ export class SmsDraft extends Model {
 
   showMsg({ jsr, lxdh }: { jsr: string, lxdh: string }) {
     Object.assign(this, { jsr, lxdh, cw: '', dxmc: unchosen, dxmb: '', mbcs: '', mbnr: '', mbyl: '', shown: true })
+  }
+
+  /** Writes to the supplier of a purchase; without its number, whoever it is for has to be typed. */
+  toSupplier(xtdh: unknown) {
+    return this.host.act(async () => {
+      const reply = await post('purchase_gldhd', { xtdh })
+      if (!reply.ok) return toast(reply.error)
+      this.showMsg({ jsr: reply.data.lxr, lxdh: reply.data.lxdh })
+    })
   }
 
   selMsg() { return open('/pages/sms/choose_sms', { flag: '单发', ywdj: this.host.kind.ywdj, orderid: this.host.id }) }

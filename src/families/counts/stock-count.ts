@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import { billRight } from '@/core/bill-kinds'
+import { billKinds, billRight } from '@/core/bill-kinds'
 import { getNowDay } from '@/core/dates'
 import type { GoodsLine } from '@/core/lines'
 import { numberOf, rounded, sumOf } from '@/core/numbers'
@@ -29,6 +29,8 @@ export abstract class StockCount extends GoodsBill<CountLine> {
   /** 责任部门, and who counts */
   client = { zrbm: ownDepartment().name, zrbmId: ownDepartment().id, ...newHandler() }
 
+  /** Both are called the same once they are open. */
+  get name() { return billKinds.invent.name }
   get showsMoney() { return !this.type }
   get mayImport() { return this.editable && jurisdiction(billRight(this.kind, 'create:imp_xls')) }
   get yksl() { return sumOf(this.orderdetail.list, (line) => line.yksl) }

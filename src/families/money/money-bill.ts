@@ -14,15 +14,19 @@ export abstract class MoneyBill extends BillEditor {
   abstract readonly money: [field: string, label: string]
   /** What the money is compared with, if there is anything: what that is called, and its amount */
   abstract readonly due?: [label: string, amount: number | string]
+  /** Whether the money isn't what it is compared with */
+  get isOff() { return Boolean(this.due) && this.due![1] !== this.account.total }
 
   protected fill(record: Values, data: Values) {
     this.takeHeader(record)
     this.account.fill(data.settlement as SettlementRow[])
   }
 
-  /** 0 and "off" aren't sent: what is missing counts as empty. */
-  protected master() {
-    return withoutZeros({ ...super.master(), ...toServer([['jszh', 'jszh'], [this.money[0], 'total']], { ...this.account }) })
+  /** By a field map, 0 and "off" aren't sent: there what is missing counts as empty. */
+  protected master(): Values {
+    const [{ jszh, total }, [field]] = [this.account, this.money]
+    if (!this.maps) return { ...super.master(), jszh, [field]: total }
+    return withoutZeros({ ...super.master(), ...toServer([['jszh', 'jszh'], [field, 'total']], { jszh, total }) })
   }
 
   protected slaves(): Values { return { dets: this.account.saveinfo, removeIds: this.account.delinfo } }

@@ -20,6 +20,8 @@ export interface WriteOffRules<T> extends Omit<DocumentRules<T>, 'noDocument' | 
   amountLabel: string
   /** 冲销金额: a part that is settled without money */
   offset?: keyof T & string
+  /** An offset that is too much becomes what the amount leaves; otherwise it takes the place of the amount. */
+  offsetYields?: boolean
   /** What is open of the document, and what is said when more is settled */
   open?: keyof T & string
   tooMuch?: string
@@ -53,12 +55,13 @@ export class WriteOffRows<T extends DocumentRow> extends DocumentRows<T, WriteOf
 
   /** The offset was typed: what is written off needn't be paid. */
   offsetChange() {
-    const { amount, offset, tooMuch = '' } = this.rules
+    const { amount, offset, offsetYields, tooMuch = '' } = this.rules
     const open = this.amountOf(this.rules.open)
     const typed = typedAmount(this.form[offset!])
     const isTooMuch = exceeds(typed, open)
     if (isTooMuch) toast(tooMuch)
-    this.set(offset!, isTooMuch ? open : typed)
-    this.set(amount, rounded(open - this.amountOf(offset), 2))
+    const most = offsetYields ? rounded(open - this.amountOf(amount), 2) : open
+    this.set(offset!, isTooMuch ? most : typed)
+    if (open) this.set(amount, rounded(open - this.amountOf(offset), 2))
   }
 }

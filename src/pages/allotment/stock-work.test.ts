@@ -2,8 +2,11 @@ import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import type { Bill, Row } from '../../../server/core/bill-store'
 import { stockLevels } from '../../../server/core/stock'
+import { processingCategoriesOf } from '../../../server/data/processing'
 import { loaded, logInAs, loseReply, startBackend, until } from '../../../server/testing'
+import { numberOf } from '@/core/numbers'
 import { post } from '@/core/request'
+import { newCountLine } from '@/families/counts/count-line'
 import { feedback } from '@/shell/feedback'
 import { front, open, stack } from '@/shell/stack'
 import type AddCount from '../invent/add_invent'
@@ -22,7 +25,8 @@ beforeEach(async () => {
   backend = startBackend()
   await logInAs('admin')
   const { bills, newId, stock, warehouses: [first] } = backend.company
-  const { warehouseId, ckbm, ckmc, places: [{ detailsId, cwmc }] } = first as { places: [{ detailsId: number, cwmc: string }] } & Row
+  const { warehouseId, ckbm, ckmc, places } = first!
+  const { detailsId, cwmc } = places[0]!
   const known = stock.find(({ spbm }) => spbm === tile.spbm)!
   stock.push({ ...known, ...tile, warehouseId, ckbm, ckmc, cwid: detailsId, cwmc, opening: 100, cbdj: 42, rkrq: '2026-01-05' })
   order = bills.add('dinhuo', { ...bills.effective('dinhuo')[0]!.header, lczt: '生效' }, { detail: [{ ...tile, mxid: newId(), ckbm, ckmc, cwmc, sl: 100 }] })
@@ -48,8 +52,9 @@ const levels = () => stockLevels(backend.company).filter(({ pc }) => pc === tile
 const balances = () => Object.fromEntries(levels().filter(({ balance }) => balance).map(({ ckmc, balance }) => [ckmc, balance]))
 const untransferred = async () => ((await post('allotment_chooseOrderDetail', { orderId: order.id })).data as { detail: Row[] }).detail[0]?.dbwglsl
 
-async function transfer(quantity: number): Promise<AddTransfer> {
-  const page = await visit<AddTransfer>('/pages/allotment/add_allotment')
+/** Has a new transfer bring some of what the order waits for. */
+async function transfer(quantity: number, query = {}): Promise<AddTransfer> {
+  const page = await visit<AddTransfer>('/pages/allotment/add_allotment', query)
   page.changeBasis('订货单号')
   const orders = await page.chooseOrder() as unknown as ChooseOrderLines
   orders.searchinfo = order.header.xtdh
@@ -65,15 +70,21 @@ async function transfer(quantity: number): Promise<AddTransfer> {
   return page
 }
 
-test('goods that go to a shop from an order leave one warehouse and arrive in the other in the same batch, and can be taken back', async () => {
-  const page = await transfer(30)
-  expect(await refusalOf(page.commit())).toBe('调出仓库不能为空！')
-
+async function chooseWarehouses() {
   const { warehouses } = backend.company
   for (const [warehouse, type] of [[warehouses[0]!, 2], [warehouses[3]!, 3]] as const) {
     const chooser = await visit<{ list: { rows: Row[] }, choose: (row: Row) => void }>('/pages/entrepot/add_cangku', { qy: true, type })
     chooser.choose(chooser.list.rows.find(({ ckbm }) => ckbm === warehouse.ckbm)!)
   }
+}
+
+test('goods that go to a shop from an order leave one warehouse and arrive in the other in the same batch, and can be taken back', async () => {
+  const page = await transfer(30)
+  expect(await refusalOf(page.commit())).toBe('调出仓库不能为空！')
+
+  Object.assign(page.orderdetail.list[0]!, { drcw: 'Z区', drcwId: 1 })
+  await chooseWarehouses()
+  expect(page.orderdetail.list[0]!.drcw).toBe('')
   await page.save()
   expect([page.order.dcck, page.order.drck, balances(), await untransferred()]).toEqual(['一号仓', '红旗路店', { 一号仓: 100 }, 70])
   loseReply(backend, 'allotment_commit')
@@ -85,6 +96,34 @@ test('goods that go to a shop from an order leave one warehouse and arrive in th
   expect([page.order.lczt, balances()]).toEqual(['制订', { 一号仓: 100 }])
   await page.commit()
   expect(balances()).toEqual({ 一号仓: 70, 红旗路店: 30 })
+})
+
+test('work on the goods comes along from the order, goes with them, and is settled once', async () => {
+  const { bills, newId, stock, suppliers } = backend.company
+  const { typeId, jgmc, skdj, jgdj } = processingCategoriesOf(backend.company)[0]!
+  order.blocks.machining = [{ mxid: newId(), detailId: order.blocks.detail![0]!.mxid, jczbm: tile.spbm, jjsl: 20, jglb: jgmc, jglbId: typeId, jgdj: skdj, jgje: 20 * skdj }]
+  const page = await transfer(40, { type: 1 })
+  expect(page.machininginfo.list.map(({ spmc, machining }) => [spmc, Number(machining.jgdj), Number(machining.jgje)])).toEqual([[tile.spmc, jgdj, 20 * jgdj]])
+  page.removeLine(page.orderdetail.list[0]!)
+  expect([page.machininginfo.list, page.machininginfo.delid, page.orderdetail.delid]).toEqual([[], [expect.any(Number)], [expect.any(Number)]])
+
+  await page.initialize(page.id)
+  await chooseWarehouses()
+  const { gysbm: dwbm, gysmc: jgdw } = suppliers[0]!
+  Object.assign(page.order, { dwbm, jgdw })
+  page.orderdetail.list[0]!.cbdj = 50
+  await page.save()
+  await page.commit()
+  expect(page.order.jszt).toBe('未结算')
+  const { data } = await post('allot_generateProcess', { id: page.id }) as { data: { statementId: number } }
+  expect(bills.find('processing', data.statementId)!.blocks.details).toEqual([expect.objectContaining({ skje: 20 * skdj, yfje: 20 * jgdj, khbm: order.header.khbm })])
+  const again = await Promise.all([post('allot_generateProcess', { id: page.id }), post('allotment_rollback', { ids: page.id })])
+  expect(again.map((reply) => reply.ok ? '' : reply.error)).toEqual(['调拨单没有未结算的加工明细！', expect.stringContaining('已被加工结算单')])
+
+  const updating = page.more.find(({ label }) => label === '更新成本')!.run()
+  await until(() => feedback.dialogs[0]!.answer(true))
+  await updating
+  expect([page.order.jszt, ...stock.filter(({ pc }) => pc === tile.pc).map(({ cbdj }) => cbdj)]).toEqual(['全部结算', 42, 50])
 })
 
 /** Imports the tiles into a new count and enters how many were found. */
@@ -104,6 +143,7 @@ async function count(found: string): Promise<AddCount> {
 
 async function enter(page: AddCount, found: string) {
   const line = await page.getIndex(page.orderdetail.list[0]!, 0) as CountLineEditor
+  expect(line.shopinfo.goods_num).toBe(numberOf(page.orderdetail.list[0]!.goods_num))
   line.calculate('goods_num', found, 'sl')
   await line.save()
   expect(front()!.page).toBe(page)
@@ -128,6 +168,23 @@ test('a count corrects the books by what was found, once, and leaves alone what 
   expect(balances()).toEqual({ 一号仓: 94 })
   await second.rollback()
   expect(balances()).toEqual({ 一号仓: 93 })
+  second.orderdetail.list.push({ ...second.orderdetail.list[0]!, mxid: '' })
+  await second.save()
+  expect(await refusalOf(second.commit())).toContain('同一仓位有多行明细')
+})
+
+test('a count line waits for what the books say of its place', async () => {
+  const page = await visit<AddCount>('/pages/invent/add_invent')
+  page.orderdetail.list = [{ ...newCountLine(), ...tile, jhdj: 42, goods_num: 90 }]
+  globalThis.fetch = () => Promise.reject(new TypeError('offline'))
+  const line = await page.getIndex(page.orderdetail.list[0]!, 0) as CountLineEditor
+  await line.save()
+  expect([front()!.page, feedback.toast]).toEqual([line, expect.stringContaining('账面数量还没有读到')])
+  globalThis.fetch = backend.fetch
+  const { ckbm, ckmc, cwmc } = levels()[0]!
+  Object.assign(line.shopinfo, { ckbm, ckmc, cwmc })
+  await line.save()
+  expect(page.orderdetail.list).toEqual([expect.objectContaining({ zmsl: 100, yksl: -10, ykje: -420 })])
 })
 
 test('what is written off leaves the stock, as far as it is there', async () => {

@@ -136,7 +136,7 @@ test('an order brings its customer and its lines; another one adds its own, and 
   again.order.bz = '带卷尺'
   await again.save()
   const { header, blocks } = bills.find('floor', page.id)!
-  expect(header).toMatchObject({ dhdId: second.id, khId: customers[1]!.customerId, bz: '带卷尺' })
+  expect(header).toMatchObject({ dhdId: String(second.id), khId: String(customers[1]!.customerId), bz: '带卷尺' })
   expect(blocks.detail!.map(({ dhmxid }) => dhmxid)).toEqual([1, 2, 11])
 })
 

@@ -32,6 +32,8 @@ export abstract class TripPicker extends TabbedChooser<TripBill> {
     }
   }
 
+  nameOf({ khmc, xtdh }: TripBill) { return khmc || xtdh }
+
   writeAll(rows: TripBill[]): Written {
     const { orderdetail: { list }, dj_info, order: { jffs } } = this.trip!
     return { orderdetail: { list: [...list, ...rows.map((row) => stopFor(row, dj_info, jffs))] } }

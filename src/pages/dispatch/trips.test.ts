@@ -3,6 +3,7 @@ import type { Backend } from '../../../server/core/backend'
 import type { Bill, Row } from '../../../server/core/bill-store'
 import { loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
 import type { BillDirectory } from '@/core/bill-kinds'
+import type { SmsTemplate } from '@/core/endpoints/sms'
 import { post } from '@/core/request'
 import { freightOf, stopFor, type DeliveryCategory, type TripBill } from '@/core/trips'
 import { feedback } from '@/shell/feedback'
@@ -15,7 +16,7 @@ import type ChooseParty from './choose_wldw'
 import type SendTripMessage from './send_mess'
 
 let backend: Backend
-let [heavy, heavier, back]: Bill[] = []
+let heavy: Bill
 
 /** An effective bill of a customer who has no other, for goods of so many kilograms */
 const bill = (kind: BillDirectory, khmc: string, kg: number | '', header: Row = {}) => backend.company.bills.add(kind, {
@@ -25,7 +26,9 @@ const bill = (kind: BillDirectory, khmc: string, kg: number | '', header: Row = 
 beforeEach(async () => {
   backend = startBackend()
   await logInAs('admin')
-  ;[heavy, heavier, back] = [bill('delivery', '甲', 800), bill('amountdelivery', '乙', 1700), bill('returndetail', '丙', '')]
+  heavy = bill('delivery', '甲', 800)
+  bill('amountdelivery', '乙', 1700)
+  bill('returndetail', '丙', '')
 })
 
 async function openTrip(id?: unknown) {
@@ -86,11 +89,11 @@ test('bills ride on one trip or on none, share its freight by weight, and wait a
   const { upmsDispatchForm, detail } = (await post('dispatch_infobyid', { id: page.id })).data as Record<string, Row>
   const second = await post('dispatch_save', { master: { ...upmsDispatchForm, dispatchId: '' }, slaves: { det: { items: [{ ...detail![1], detailsId: '' }] } } })
   expect(second).toMatchObject({ ok: false, error: expect.stringContaining(page.order.xtdh) })
-  expect((await post('delivery_rollback', { deliveryId: heavy!.id })).ok).toBe(false)
-  expect((await post('delivery_infobyid', { deliveryId: heavy!.id })).data).toMatchObject({ bills: { pczt: '全部派车' } })
+  expect((await post('delivery_rollback', { deliveryId: heavy.id })).ok).toBe(false)
+  expect((await post('delivery_infobyid', { deliveryId: heavy.id })).data).toMatchObject({ bills: { pczt: '全部派车' } })
   await post('dispatch_del', { ids: page.id })
   expect(await allWaiting()).toEqual([['乙', '甲'], ['乙', '甲'], ['丙'], ['丙']])
-  expect((await post('delivery_rollback', { deliveryId: heavy!.id })).ok).toBe(true)
+  expect((await post('delivery_rollback', { deliveryId: heavy.id })).ok).toBe(true)
 })
 
 test('the driver is told of each stop whom to call and where to go, once', async () => {
@@ -109,18 +112,18 @@ test('the driver is told of each stop whom to call and where to go, once', async
   expect([sent(), front()!.page === page]).toEqual([[['冯刚', expect.stringMatching(/1\. 甲 1380000800 甲的家；2\. 乙 13800001700 乙的家；3\. 丙 丙的家$/)]], true])
 
   // A customer without a phone is left out.
-  const notice = (await post('sms_list', { flag: '单发', ywdj: 8 })).data!.find(({ mbmc }) => mbmc === '送货通知')!
+  const { mbdm } = ((await post('sms_list', { flag: '单发', ywdj: 8 })).data as SmsTemplate[]).find(({ mbmc }) => mbmc === '送货通知')!
   const invite = await page.showMsg() as SendTripMessage
-  invite.sms = { ...template, mbbm: notice.mbdm }
+  invite.sms = { ...template, mbbm: mbdm }
   expect(invite.receivers).toHaveLength(3)
   await invite.send()
   expect(sent().slice(1).map(([name]) => name)).toEqual(['甲', '乙'])
 })
 
 test('a bill makes the stop that the pickers would make, and makes another trip only when it rides on none', async () => {
-  const generate = async () => (await post('delivery_generateDispatch', { deliveryId: heavy!.id })).data?.dispatchId
+  const generate = async () => ((await post('delivery_generateDispatch', { deliveryId: heavy.id })).data as AddTrip['order']).dispatchId
   const page = await openTrip(await generate())
-  expect(page.orderdetail.list).toMatchObject([{ ydid: heavy!.id, ydzzl: 0.8, shlb: '市内配送', yfdj: 120, ftyf: 96 }])
+  expect(page.orderdetail.list).toMatchObject([{ ydid: heavy.id, ydzzl: 0.8, shlb: '市内配送', yfdj: 120, ftyf: 96 }])
   expect([page.order.sfyf, await generate()]).toEqual([96, page.id])
   const committing = page.commit()
   const { content, answer } = await until(() => ({ ...feedback.dialogs[0]!, answer: feedback.dialogs[0]!.answer }))
@@ -174,5 +177,6 @@ test('the reminder leaves out what customers fetch, and weighs transfers in tonn
   expect(page.heading).toContain('按出库')
   await page.reload()
   expect([page.heading, page.figures(page.list.rows[0]!)[1]!.value]).toEqual([`未派车提醒_按调拨(${page.list.total})`, 1.2])
-  expect((await post('dispatch_chooseOrder', { type: 3 })).data?.[0]).toMatchObject({ shdz: '红旗路店 红旗路66号', lxdh: keeper!.gzdh, zzl: 1.2 })
+  const [transfer] = (await post('dispatch_chooseOrder', { type: 3 })).data as TripBill[]
+  expect(transfer).toMatchObject({ shdz: '红旗路店 红旗路66号', lxdh: keeper!.gzdh, zzl: 1.2 })
 })

@@ -1,7 +1,6 @@
 import { billKinds } from '@/core/bill-kinds'
 import { getNowDay } from '@/core/dates'
 import { sent, unchosen } from '@/core/input'
-import { post } from '@/core/request'
 import { newHandler } from '@/core/session'
 import { verifyinfo } from '@/core/validator'
 import { CancellableBill } from '@/families/bill/cancellable-bill'
@@ -81,13 +80,7 @@ export default class AddPurchase extends CancellableBill<PurchaseLine> {
   /** 智能采购: what is running out */
   suggest() { return this.fromSupplier('/pages/purchase/smart_purchase') }
 
-  showMsg() {
-    return this.act(async () => {
-      const reply = await post('purchase_gldhd', { xtdh: this.purchase.xtdh })
-      if (!reply.ok) return toast(reply.error)
-      this.sms.showMsg({ jsr: reply.data.lxr, lxdh: reply.data.lxdh })
-    })
-  }
+  showMsg() { return this.sms.toSupplier(this.purchase.xtdh) }
 
   /** What has come in altogether can't come in again. */
   protected get nextStep() {

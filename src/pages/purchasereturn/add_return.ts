@@ -28,6 +28,9 @@ export default class AddPurchaseReturn extends GoodsBill<PurchaseLine> {
   get ordertype() { return this.showsMoney ? ordertype.purchasereturn : ordertype.purchasereturnNumber }
   protected get offeredTargets() { return this.showsMoney && jurisdiction('upms:purchasereturn:create:create_other') ? super.offeredTargets : [] }
 
+  /** What is paid back altogether can't be paid back again. */
+  protected get nextStep() { return this.order.tkzt === '全部退款' ? undefined : super.nextStep }
+
   load(query: Query) {
     this.showsMoney = query.type !== '1'
     if (!this.showsMoney) this.kind = billKinds.purchasereturnNumber

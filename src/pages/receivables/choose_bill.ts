@@ -1,11 +1,9 @@
-import { choice, dates } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
 import type { CustomerBlock } from '@/core/blocks'
 import { formatDate } from '@/core/dates'
 import { numberOf, rounded } from '@/core/numbers'
 import type { Written } from '@/core/write-back'
-import { Chooser } from '@/families/chooser/chooser'
-import type { Query } from '@/shell/page'
+import { OpenDocuments, type OpenerRow } from '@/families/money/open-documents'
 
 /** A document that is not fully settled */
 interface OpenDocument extends Omit<CustomerBlock, 'jsr' | 'jsrId'> {
@@ -29,43 +27,27 @@ interface OpenDocument extends Omit<CustomerBlock, 'jsr' | 'jsrId'> {
   zy?: string
 }
 
-const receivableTypes = ['期初应收', '出库单', '销售退货单']
-const advanceTypes = ['期初预收', '预收款单', '订货单预收']
-
-/** The rows of the opener that the server doesn't know yet: by the type of this chooser, their block, their saved id and their document */
-const openerRows: Record<string, [block: string, id: string, document: string]> = {
-  1: ['verifys', 'writeoffId', 'ywdh'], 2: ['prepaids', 'prepaidId', 'ysdh'], 3: ['verifys', 'detailId', 'cxydh'],
-}
-
 /** 选择应收单据 or, with type 2, 选择预收单据 */
-export default class ChooseBill extends Chooser<OpenDocument> {
+export default class ChooseBill extends OpenDocuments<OpenDocument> {
   hint = '搜索单号、客户、摘要'
+  protected kinds: [string[], string[]] = [['期初应收', '出库单', '销售退货单'], ['期初预收', '预收款单', '订货单预收']]
+  protected named = { 1: 'ywdh', 2: 'ysdh', 3: 'cxydh' }
 
-  get name() { return this.type === '2' ? '选择预收单据' : '选择应收单据' }
-  get endpoint() { return this.type === '2' ? 'receivables_collect_list' as const : 'receivables_receivable_list' as const }
+  get name() { return this.isAdvance ? '选择预收单据' : '选择应收单据' }
+  get endpoint() { return this.isAdvance ? 'receivables_collect_list' as const : 'receivables_receivable_list' as const }
 
-  load(query: Query) {
-    super.load(query)
-    this.tabs = [dates('kdrqc', 'kdrqd', { control: 'wheels' }), choice('类型', 'djlx', this.type === '2' ? advanceTypes : receivableTypes)]
-  }
+  /** The server knows what saved rows hold. */
+  protected isTaken({ writeoffId, prepaidId, detailId }: OpenerRow) { return !(writeoffId || prepaidId || detailId) }
 
-  body() {
-    const [block, id, document] = openerRows[this.type] ?? openerRows[1]!
-    const rows: Record<string, unknown>[] = this.below?.[block]?.list ?? []
-    const yddhs = rows.filter((row) => !row[id]).map((row) => row[document]).join(',')
-    return { ...super.body(), khbm: this.given.khbm ?? '', shdz: this.given.shdz ?? '', yddhs }
-  }
-
-  idOf(row: OpenDocument) { return row.xtdh }
-  day(row: OpenDocument) { return formatDate(row.kdrq, 3) as string }
+  body() { return { ...super.body(), khbm: this.given.khbm ?? '', shdz: this.given.shdz ?? '' } }
 
   card(row: OpenDocument): Card {
     const { khmc, xtdh, zbdh, djlx, lxr, lxdh, shdz, zy, ysje, hxje, wglje, jsje, glje } = row
-    const figures: [string, unknown][] = this.type === '2'
+    const figures: [string, unknown][] = this.isAdvance
       ? [['核销金额', hxje], ['未收金额', rounded(numberOf(ysje) - numberOf(hxje), 2)]]
       : [['单据金额', jsje], ['关联金额', glje]]
     return {
-      title: khmc, amount: this.type === '2' ? ysje : wglje, tags: [djlx], contact: [lxr], phone: lxdh, address: shdz, note: zy,
+      title: khmc, amount: this.isAdvance ? ysje : wglje, tags: [djlx], contact: [lxr], phone: lxdh, address: shdz, note: zy,
       details: [['系统单号', xtdh], ['自编单号', zbdh], ...figures],
     }
   }
@@ -78,7 +60,7 @@ export default class ChooseBill extends Chooser<OpenDocument> {
     const [amount, received] = [numberOf(row.jsje), numberOf(row.jsysje)]
     const open = rounded(amount - received, 2)
     const stays = { isscreen: undefined }
-    if (this.type === '2') {
+    if (this.isAdvance) {
       const [advance, used] = [numberOf(row.ysje), numberOf(row.hxje)]
       const prepaid = { ysdh: xtdh, djlx, shdz, kdrq, ysje: advance, yhxje: used, whxje: rounded(advance - used, 2), bchxje: hxwglje, ...note }
       return { ...stays, prepaid }

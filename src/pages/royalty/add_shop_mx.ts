@@ -1,4 +1,4 @@
-import { fetchRows } from '@/components/filters/filter'
+import { dictionaries } from '@/components/filters/declare'
 import { numberOf } from '@/core/numbers'
 import { toast } from '@/shell/feedback'
 import { Page, type Query } from '@/shell/page'
@@ -21,8 +21,7 @@ export default class EditRule extends Page {
   async load({ type, index = '0' }: Query) {
     const known = type === '2' ? this.rules[Number(index)] : undefined
     if (known) Object.assign(this, { share: known, isNew: false })
-    const lists = await fetchRows('select_list', { typeNames: '销售渠道;销售类别' }, (data: { list: { mc: string }[] }[]) => data)
-    const [channels = [], kinds = []] = lists.map(({ list }) => list.map(({ mc }) => mc))
+    const [channels = [], kinds = []] = await dictionaries('销售渠道', '销售类别')
     Object.assign(this, { levArr: channels, levArrxs: kinds })
   }
 

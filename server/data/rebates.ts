@@ -1,0 +1,41 @@
+import { dayAfter } from '../../src/core/dates'
+import { clean, rounded, sumOf } from '../../src/core/numbers'
+import { ask } from '../core/approvals'
+import type { Bill, Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { pick } from '../core/select'
+import { ago, pay } from './expenses'
+
+const customer = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'xsbmId', 'ywy', 'ywygh', 'dgy', 'dgygh']
+
+/** 业务费用单: partners get a part of what was delivered to the customers whom they have reported, and some of it goes to the one who dealt with them. */
+export function sampleRebates(company: Company) {
+  const { bills, newId, staff, users } = company
+  const deliveries = bills.effective('delivery')
+
+  function rebate({ header: report }: Bill, deals: Bill[], index: number): Bill {
+    const tcl = 1 + index % 3
+    const share = (amount: number) => rounded(amount * tcl / 100, 2)
+    const told = ({ header: { kdrq, xtdh } }: Bill) => ({ kdrq, xtdh, djlx: '出库单', tcl })
+    const achieve = deals.map((deal): Row => {
+      const { zje, xsbm, ywy, dgy } = deal.header
+      return { ...told(deal), xsbm, ywy, dgy, je: zje, skje: zje, tcje: share(zje) }
+    })
+    const goods = deals.flatMap((deal) => deal.blocks.detail!.map(({ jhdj: zhdj, jhje: zhje, ...line }): Row => (
+      { ...told(deal), ...pick(line, ['spbm', 'spmc', 'spgg', 'spdj', 'pc', 'sl', 'dw']), zhdj, zhje, tcje: share(zhje) })))
+    const seller = staff.find(({ xm }) => xm === report.bbr)!
+    const total = sumOf(achieve, ({ tcje }) => tcje)
+    const own = index % 2 ? 0 : rounded(total * 0.2, 2)
+    const cope = [{ wlbm: report.hbbm, wlmc: report.hbmc, wlxz: '往来单位', yfje: clean(total - own) }, { wlbm: seller.gh, wlmc: seller.xm, wlxz: '员工', yfje: own }]
+    return bills.add('expense', {
+      ...pick(report, [...customer, 'bblx', 'hbbm', 'hbmc']), kdrq: dayAfter(report.kdrq, 3), lczt: index > 1 ? '生效' : '制订', zbdh: '', bbdh: report.xtdh, fyyj: '按单据',
+      hsyj: '按出库', hsrqc: deals.at(-1)!.header.kdrq, hsrqd: deals[0]!.header.kdrq, jsr: seller.xm, jsrId: seller.employId, bz: '', cjr: '系统',
+    }, { achieve, goods, cope: cope.filter(({ yfje }) => yfje).map((row, position) => ({ ...row, mxid: newId(), rowno: position + 1, sm: '' })) })
+  }
+
+  const reported = bills.effective('report').map((report) => ({ report, deals: deliveries.filter(({ header }) => header.khbm === report.header.khbm) })).filter(({ deals }) => deals.length)
+  const [newest] = reported.map(({ report, deals }, index) => rebate(report, deals, index))
+  const [owner, manager] = ['admin', 'wangqiang'].map((name) => users.find(({ username }) => username === name)!)
+  if (newest) ask(company, newest, owner!, { deciders: [manager!], reason: '伙伴催款' })
+  pay(company, '24', '伙伴返点', ({ kdrq }) => kdrq < ago(30) ? dayAfter(kdrq, 10) : '')
+}

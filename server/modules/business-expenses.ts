@@ -1,0 +1,41 @@
+import { azzfinfo } from '../../src/core/config/options'
+import { numberOf, rounded, sumOf } from '../../src/core/numbers'
+import type { Call, Module } from '../core/backend'
+import { billModule, billOf } from '../core/bill-module'
+import type { Bill, Row } from '../core/bill-store'
+import { settledWord } from '../core/receivables'
+import { Refusal } from '../core/reply'
+import { page } from '../core/select'
+import { takenOver } from '../core/sources'
+
+/** 应付明细 of a bill, each with what expenses have paid of it */
+const owedBy = (taken: ReturnType<typeof takenOver>) => ({ blocks: { cope = [] } }: Bill): Row[] => cope.map((row) => {
+  const fkje = taken('业务费用单', row.mxid).settled
+  return { ...row, fkje, wfje: rounded(numberOf(row.yfje) - fkje, 2) }
+})
+
+/** The deals behind a bill, or their goods */
+const behind = (block: 'achieve' | 'goods') => ({ right: 'upms:expense:read', run: (call: Call) => page(billOf(call, 'expense', call.body.id).blocks[block] ?? [], call.body) })
+
+export default {
+  /** 业务费用单: the server works out what partners get for the deals that they have brought. */
+  ...billModule('expense', {
+    record: 'expense',
+    search: ['xtdh', 'zbdh', 'khbm', 'khmc', 'hbmc', 'bz'],
+    rows({ company }) {
+      const rowsOf = owedBy(takenOver(company))
+      return (bill) => {
+        const rows = rowsOf(bill)
+        const yfzje = sumOf(rows, ({ yfje }) => yfje)
+        return { yfzje, zfzt: settledWord(yfzje, sumOf(rows, ({ fkje }) => fkje), azzfinfo) }
+      }
+    },
+    saving() { throw new Refusal('业务费用单由系统生成，不能修改！') },
+    loaded: (bill, { company }) => ({
+      cope: owedBy(takenOver(company))(bill), achieve: undefined, goods: undefined,
+      achieveTotal: bill.blocks.achieve?.length ?? 0, goodsTotal: bill.blocks.goods?.length ?? 0,
+    }),
+  }),
+  expense_achieve: behind('achieve'),
+  expense_goods: behind('goods'),
+} satisfies Module

@@ -1,0 +1,45 @@
+import { formatDate } from '../../src/core/dates'
+import { numberOf, rounded, sumOf } from '../../src/core/numbers'
+import type { Module } from '../core/backend'
+import { billModule } from '../core/bill-module'
+import { paymentState } from '../core/related-amounts'
+import { Refusal } from '../core/reply'
+import { matches } from '../core/select'
+
+export default {
+  /** 费用申请单 */
+  ...billModule('cost', {
+    record: 'upmsCost',
+    blocks: { dets: { as: 'detail', id: 'mxid', reply: 'upmsCostDetail' } },
+    search: ['xtdh', 'zbdh', 'sqr', 'sqlb', 'khbm', 'khmc', 'ytsm'],
+    filter: (row, { lczt, sqbm, sqr, sqlb, khbm, khmc, bz }) => matches(row, { lczt, sqbm, sqr, sqlb, khbm, khmc, ytsm: bz }),
+    rows({ company }) {
+      const stateOf = paymentState(company, '费用申请单')
+      return ({ id, header }) => ({ zfzt: stateOf([[id, header.sqje]]) })
+    },
+    committed({ header: { sqlb, sqje } }) {
+      if (!sqlb) throw new Refusal('申请类别不能为空！')
+      if (!(numberOf(sqje) > 0)) throw new Refusal('申请金额必须大于0！')
+    },
+  }),
+  /** 报销单 */
+  ...billModule('reimburse', {
+    record: 'upmsReimburse',
+    blocks: { dets: { as: 'detail', id: 'mxid', reply: 'upmsReimburseDetail' } },
+    search: ['xtdh', 'zbdh', 'xm', 'rzbm', 'bxbm', 'bz'],
+    filter: (row, { lczt, rzbm, jsr, xm, bz }) => matches(row, { lczt, rzbm, jsr, xm, bz }),
+    rows({ company }) {
+      const stateOf = paymentState(company, '报销单')
+      return ({ id, header }) => ({ zfzt: stateOf([[id, header.bxzje]]) })
+    },
+    saving({ header, blocks }) {
+      header.bxzje = rounded(sumOf(blocks.detail ?? [], ({ jexj }) => jexj), 2)
+      header.kdrq = formatDate(header.bxrq, 3) || header.kdrq
+    },
+    committed({ header: { fylb, bxbm, bxzje } }) {
+      const missing = fylb ? bxbm ? '' : '报销部门' : '报销类别'
+      if (missing) throw new Refusal(`${missing}不能为空！`)
+      if (!(bxzje > 0)) throw new Refusal('请先添加报销明细！')
+    },
+  }),
+} satisfies Module

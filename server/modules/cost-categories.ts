@@ -1,0 +1,50 @@
+import { categoryClasses } from '../../src/core/config/options'
+import { sheetKinds, sheetRight } from '../../src/core/sheet-kinds'
+import { readersOf } from '../core/access'
+import type { Call, Module } from '../core/backend'
+import { namedBy, type CostCategory } from '../core/expenses'
+import { Refusal } from '../core/reply'
+import { found, isTrue, page } from '../core/select'
+import { treeModule } from '../core/sheet-module'
+import { pathOf, treeOf } from '../core/trees'
+
+const kind = sheetKinds.costtype
+
+function save(next: CostCategory, { company }: Call, known?: CostCategory) {
+  const { costCategories } = company
+  for (const flag of ['jslr', 'jrfd', 'qy'] as const) next[flag] = isTrue(next[flag])
+  if (!categoryClasses.includes(next.szlb)) throw new Refusal('请选择类别！')
+  if (costCategories.some((row) => row !== known && row.szlb === next.szlb && row.mc === next.mc)) throw new Refusal(`${next.szlb}中已有${next.mc}！`)
+  if (costCategories.some(({ id, szlb }) => id === next.pid && szlb !== next.szlb)) throw new Refusal('上级不属于此类别，请重新选择！')
+  if (!known) return
+  const used = namedBy(company, known)
+  if (known.szlb !== next.szlb && (used.length || costCategories.some(({ pid }) => pid === known.id))) throw new Refusal(`${known.mc}已被使用或有下级，不能改变类别！`)
+  for (const [row, field] of used) row[field] = next.mc
+}
+
+function remove(chosen: CostCategory[], { company }: Call) {
+  const used = chosen.find((category) => namedBy(company, category).length)
+  if (used) throw new Refusal(`${used.mc}已被单据使用，不能删除！`)
+}
+
+/** The categories with the one above each, the latest first */
+function list({ body, company: { costCategories } }: Call) {
+  const rows = costCategories.map(({ id: costId, pid, ...row }) => {
+    const above = costCategories.find(({ id }) => id === pid)
+    return { ...row, costId, sjId: pid, sjbh: above?.bh ?? '', sjmc: above?.mc ?? '' }
+  })
+  return page(rows.filter((row) => found(row, body.search, ['bh', 'mc', 'szlb', 'bz'])).toReversed(), body)
+}
+
+export default {
+  ...treeModule(kind, { rows: ({ costCategories }) => costCategories, above: 'sjId', saving: save, removing: remove }),
+  [kind.list]: { right: sheetRight(kind, 'read'), run: list },
+  /** Those of a class to choose from */
+  costtype_list: {
+    right: readersOf('costtype', 'expend', 'income', 'prepaid', 'cost', 'reimburse'),
+    run({ body, company: { costCategories } }) {
+      const ofClass = costCategories.filter(({ szlb }) => szlb === body.szlb)
+      return treeOf(ofClass.filter((row) => pathOf(ofClass, row).every(({ qy }) => qy)), body.search)
+    },
+  },
+} satisfies Module

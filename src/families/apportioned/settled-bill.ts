@@ -1,0 +1,38 @@
+import type { Component } from 'vue'
+import { getNowDay } from '@/core/dates'
+import { newHandler } from '@/core/session'
+import type { Values } from '../editor/editor'
+import { MoneyBill } from '../money/money-bill'
+import type { ApportionedRows } from './apportioned-rows'
+import type { ApportionedRow, Share } from './row'
+import SettledBillView from './SettledBillView.vue'
+
+export const newHeader = () => ({ xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), zy: '' })
+
+/** 其他支出单 and 其他收入单: money that no trade has moved. What goes through the accounts is the sum of the rows. */
+export abstract class SettledBill extends MoneyBill {
+  static view: Component = SettledBillView
+
+  abstract order: ReturnType<typeof newHeader>
+  /** The apportionment for all rows. Choosers write into it. */
+  abstract share: Share
+  abstract orderdetail: ApportionedRows
+  /** The field of the server's reply that holds the rows */
+  protected abstract readonly rowsField: string
+  client = newHandler()
+
+  get due(): [string, number] { return ['明细金额', this.orderdetail.shopsum] }
+
+  protected fill(record: Values, data: Values) {
+    super.fill(record, data)
+    this.completeHandler(record.jsr)
+    this.orderdetail.fill(data[this.rowsField] as ApportionedRow[] ?? [])
+  }
+
+  protected check() { return super.check() && this.orderdetail.check() }
+
+  body() {
+    const { account, orderdetail } = this
+    return { master: this.master(), slaves: orderdetail.sent, jsslaves: { dets: account.saveinfo, removeIds: account.delinfo } }
+  }
+}

@@ -1,0 +1,31 @@
+import { TreeChooser } from '@/families/chooser/tree-chooser'
+import { fill, type WriteTable } from '@/families/chooser/write-table'
+import type { TreeNode } from '@/components/filters/filter'
+
+const above = { param: { sjId: 'id', sjbh: 'bh', sjmc: 'name' } } as const
+
+const targets: WriteTable<'id' | 'bh' | 'name'> = {
+  1: { share: { zclb: 'name' } },
+  2: { share: { srlb: 'name' } },
+  3: above, 4: above, 5: above, 6: above,
+  7: { order: { fymc: 'name', fybh: 'bh' } },
+  9: { order: { fylb: 'name' } },
+  10: { order: { sqlb: 'name' } },
+}
+
+/** The class that is listed, and what it is called */
+const [expense, income] = [['支出类', '支出类别'], ['收入类', '收入类别']] as const
+const classes: Record<string, readonly [szlb: string, name: string]> = { 2: income, 3: ['资产类', '资产类'], 4: ['负债类', '负债类'], 6: income }
+
+/** 选择费用类别: of a row, of a bill, or above another category */
+export default class ChooseCategory extends TreeChooser {
+  endpoint = 'costtype_list' as const
+  adds = { page: '/pages/costtype/costtype_list', right: 'upms:costType:create', query: { type: 1 } }
+
+  private get chosenClass() { return classes[this.type] ?? expense }
+  get name() { return `选择${this.chosenClass[1]}` }
+  get hint() { return `搜索${this.chosenClass[1]}` }
+
+  body() { return { ...super.body(), szlb: this.chosenClass[0] } }
+  write(node: TreeNode) { return { ...fill(targets, this.type, (field) => node[field]), isscreen: undefined } }
+}

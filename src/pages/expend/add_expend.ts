@@ -1,0 +1,16 @@
+import { billKinds } from '@/core/bill-kinds'
+import { ApportionedRows } from '@/families/apportioned/apportioned-rows'
+import { newShare, rowKinds } from '@/families/apportioned/row'
+import { newHeader, SettledBill } from '@/families/apportioned/settled-bill'
+
+/** 其他支出单: running costs, with who bears them and from which accounts they were paid */
+export default class AddExpense extends SettledBill {
+  kind = billKinds.expend
+  protected replyField = 'upmsExpendSheet'
+  protected rowsField = 'upmsExpendDetail'
+  money: [string, string] = ['zcje', '支出']
+
+  order = { expendId: '', ...newHeader() }
+  share = newShare(rowKinds.expend)
+  orderdetail = new ApportionedRows(rowKinds.expend, this.share)
+}

@@ -1,0 +1,64 @@
+import { billKinds } from '@/core/bill-kinds'
+import { remindinfo } from '@/core/config/texts'
+import { getNowDay } from '@/core/dates'
+import { special } from '@/core/input'
+import { post } from '@/core/request'
+import { newHandler } from '@/core/session'
+import { typedFigure } from '@/core/validator'
+import { ApportionedRows } from '@/families/apportioned/apportioned-rows'
+import { newRow, newShare, rowKinds, type ApportionedRow } from '@/families/apportioned/row'
+import { BillEditor } from '@/families/bill/bill-editor'
+import type { Values } from '@/families/editor/editor'
+import { confirm, toast } from '@/shell/feedback'
+
+/** 待摊费用: an expense that several months, departments and brands bear together */
+export default class AddDeferred extends BillEditor {
+  kind = billKinds.prepaid
+  savedText = '保存成功!'
+  protected replyField = 'prepaid'
+
+  order = {
+    prepaidId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(),
+    /** 费用编号 and 费用名称: the category */
+    fybh: '', fymc: '',
+    /** 待摊金额 */
+    dtje: '' as number | string,
+    /** 待摊期数 */
+    dtqs: '' as number | string,
+    /** 摊销日期从 */
+    dtrqc: '',
+    /** 待摊部门 and 待摊品牌: several, joined by "," */
+    dtbm: '', dtbmId: '', dtpp: '', dtppId: '',
+    bz: '',
+  }
+  client = newHandler()
+  share = newShare(rowKinds.prepaid)
+  orderdetail = new ApportionedRows(rowKinds.prepaid, this.share)
+
+  protected fill(record: Values, { details }: { details?: ApportionedRow[] }) {
+    this.takeHeader(record)
+    this.completeHandler(record.jsr)
+    this.orderdetail.fill(details ?? [])
+  }
+
+  protected reference(id: string | number) { return { id } }
+  protected slaves() { return this.orderdetail.sent }
+
+  checkFigure(field: 'dtje' | 'dtqs') { this.order[field] = typedFigure(this.order[field]) }
+
+  /** 分摊: the server makes the instalments. They take the place of all rows, those of other bills included. */
+  async onft() {
+    if (!this.editable) return
+    const master = this.master()
+    if (Object.values(master).some(special)) return toast('信息含有特殊字符！')
+    const { orderdetail } = this
+    if (orderdetail.list.some(({ ydid }) => ydid) && !await confirm(remindinfo.title, '现有明细中有关联单据，分摊后会被替换，这些单据将重新变为未付。确定要分摊吗？')) return
+    return this.act(async () => {
+      const reply = await post('prepaid_share', { master })
+      if (!reply.ok) return toast(reply.error)
+      orderdetail.drop()
+      orderdetail.list = reply.data.map((row) => ({ ...newRow(rowKinds.prepaid), ...row }))
+      toast('分摊成功!')
+    })
+  }
+}

@@ -1,0 +1,34 @@
+import { choice, dates, state } from '@/components/filters/declare'
+import { billKinds } from '@/core/bill-kinds'
+import { hexiaoinfo, yfyjinfo } from '@/core/config/options'
+import { numberOf } from '@/core/numbers'
+import { paidFilters, PaidList, type PaidRow } from '@/families/money/paid-list'
+
+interface Prepayment extends PaidRow {
+  prepayment_id: number
+  /** 预付金额 */
+  yfje: number
+  /** 预付款依据 */
+  yfyj: string
+  /** What payments can use, and what they have used of it; nothing until the money is paid */
+  payyfje?: number | string
+  payhxje?: number | string
+}
+
+/** 核销: how much of it payments have used */
+function hexiao({ payyfje, payhxje }: Prepayment): string {
+  const [paid, used] = [numberOf(payyfje), numberOf(payhxje)]
+  const [none, partly, wholly] = hexiaoinfo
+  if (payyfje && used === paid) return wholly!
+  return used > 0 && used < paid ? partly! : none!
+}
+
+/** 预付款单列表 */
+export default class Prepayments extends PaidList<Prepayment> {
+  kind = billKinds.prepayment
+  tabs = [dates('kdstartdate', 'kdenddate'), state(), choice('核销', 'hexiao', hexiaoinfo)]
+  filters = [choice('预付款依据', 'yfyj', yfyjinfo), ...paidFilters(this.client)]
+
+  idOf({ prepayment_id }: Prepayment) { return prepayment_id }
+  card(row: Prepayment) { return { ...super.card(row), amount: row.yfje, tags: [row.yfyj, hexiao(row)] } }
+}
