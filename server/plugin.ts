@@ -14,7 +14,7 @@ export function sampleBackend(): Plugin {
       made = createHandler
       const { SAMPLE_PASSWORD } = loadEnv('', process.cwd(), 'SAMPLE_')
       handler = createHandler({ password: SAMPLE_PASSWORD })
-      console.log(`\n  样例公司：企业账号 10001，个人账号 admin、limin、wangqiang、fenxiao、kaoqin，密码 ${SAMPLE_PASSWORD}\n`)
+      console.log(`\n  样例公司：企业账号 10001，个人账号 admin、limin、wangqiang、fenxiao、kaoqin、anzhuang，密码 ${SAMPLE_PASSWORD}\n`)
     }
     return handler!
   }

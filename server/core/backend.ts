@@ -84,7 +84,7 @@ export function createBackend(own: Company) {
     const perform = (trace: Row) => {
       checkSpace(company, Object.values(files))
       const reply = handler.run({ body: sent, company, session, sessions, files, trace })
-      if (/_(save|commit|rollback|wlsh|wlht|cwsh|cwht|del|delete|using|offline|upload)$/.test(endpoint))
+      if (/_(save|create|update|commit|rollback|wlsh|wlht|cwsh|cwht|del|delete|using|offline|upload)$/.test(endpoint))
         company.log.push({ id: company.newId(), time: Date.now(), user: session.user, brand: session.brand, endpoint, body: sent })
       return seesCosts(session) ? reply : emptied(reply, isCost)
     }

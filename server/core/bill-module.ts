@@ -1,4 +1,4 @@
-import { billEndpoint, billKinds, draftOf, moveRight, reviewsOf, saveRight, underReview, withTwin, type BillDirectory, type BillOperation, type ReviewStep } from '../../src/core/bill-kinds'
+import { billEndpoint, billKinds, draftOf, editRight, moveRight, reviewsOf, saveRight, underReview, withTwin, type BillDirectory, type BillOperation, type ReviewStep } from '../../src/core/bill-kinds'
 import { formatDate, getNowDay } from '../../src/core/dates'
 import { problemOf } from '../../src/core/validator'
 import { unseenCosts } from './amounts'
@@ -20,6 +20,8 @@ export interface BillOptions {
   kindOf?: (body: Body) => BillDirectory
   /** The fields of a row of the list that a search looks at */
   search?: string[]
+  /** Fields with several people: a filter by some of them lets through what any of these has done */
+  joined?: string[]
   /** Fields that the server alone sets, whatever a saved header says */
   owned?: string[]
   /** What a list says of each bill, beside its header */
@@ -54,6 +56,9 @@ function sentBlock({ slaves = {}, jsslaves }: Body, key: string): { items: Row[]
   return { items: block ?? [], removed: idsOf(named ?? slaves.removeIds ?? slaves.deleteIds) }
 }
 
+/** Whether one of the names that were asked for is among others; asking for nobody is no filter. */
+const sharesName = (names: unknown, asked: unknown) => !asked || String(asked).split(',').some((name) => String(names).split(',').includes(name))
+
 const effects = new Map<BillDirectory, Pick<BillOptions, 'committed' | 'rolledBack'>>()
 
 /** Makes a bill effective, with all that follows from it. */
@@ -82,7 +87,7 @@ export function mustBeComplete({ kind, header, blocks: { detail = [] } }: Bill) 
 /** The six operations that every kind of bill has, with the rights and the states in which they are allowed. */
 export function billModule(directory: BillDirectory, options: BillOptions = {}): Record<string, Handler> {
   const kind = billKinds[directory]
-  const { record = 'bills', blocks = {}, search = ['xtdh', 'zbdh', 'khmc', 'lxdh', 'shdz', 'gysmc', 'bz', 'zy'] } = options
+  const { record = 'bills', blocks = {}, joined = [], search = ['xtdh', 'zbdh', 'khmc', 'lxdh', 'shdz', 'gysmc', 'bz', 'zy'] } = options
   const draft = draftOf(kind)
   const kindOf = options.kindOf ?? (() => directory)
   const owned = [...always, ...options.owned ?? [], kind.id]
@@ -110,10 +115,10 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
     const rowOf = (one: Bill): Row => ({ zhzje: one.header.zje, ...one.header, ...more?.(one) })
     // A bill that lacks a field doesn't match a filter by it; what no bill of the kind has is no filter.
     const isField = (key: string) => bills.some(({ header }) => key in header) || bills.slice(0, 1).some((one) => key in rowOf(one))
-    const filters = Object.fromEntries(Object.entries(body).filter(([key]) => !dates.includes(key) && isField(key)))
+    const filters = Object.fromEntries(Object.entries(body).filter(([key]) => !dates.includes(key) && !joined.includes(key) && isField(key)))
     const rows = bills.filter(({ header }) =>
       within(header.kdrq, body.kdrqFrom ?? body.kdstartdate ?? body.startdate ?? body.kdrqc, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate ?? body.enddate ?? body.kdrqd))
-    return page(rows.map(rowOf).filter((row) => found(row, body.search, search) && (options.filter?.(row, body) ?? matches(row, filters))), body)
+    return page(rows.map(rowOf).filter((row) => found(row, body.search, search) && joined.every((field) => sharesName(row[field], body[field])) && (options.filter?.(row, body) ?? matches(row, filters))), body)
   }
 
   function load(call: Call) {
@@ -193,7 +198,7 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
     infobyid: { right: right('read'), run: load },
     save: { right: saveRight(kind), run: save },
     ...moves,
-    del: { right: right('index:delete'), run: del },
+    del: { right: editRight(kind, 'delete'), run: del },
   }
   return Object.fromEntries(Object.entries(operations).map(([operation, { right: own, run }]) => [
     billEndpoint(kind, operation as BillOperation), { right: sharers.map(({ rights }) => own.replace(`:${kind.rights}:`, `:${rights}:`)), run },

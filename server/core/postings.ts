@@ -17,6 +17,8 @@ export interface Posting {
   /** 单据类型 */
   djlx: string
   bill: Bill
+  /** The goods of an order that were cancelled, where the posting is about them */
+  cancelled?: Row
   /** The customer, and who serves them */
   party: Row
 }
@@ -34,7 +36,7 @@ function performanceOf({ header, blocks: { detail = [] } }: Bill): number {
 function ordered(bill: Bill, withCancelled: boolean): Posting[] {
   const { header: { zje, qxje }, blocks: { cancel = [] } } = bill
   if (!withCancelled) return [posting('订货', bill, clean(numberOf(zje) - numberOf(qxje)))]
-  return [posting('订货', bill, numberOf(zje)), ...cancel.map((record) => posting('订货', bill, -numberOf(record.qxje), { day: record.qxrq }))]
+  return [posting('订货', bill, numberOf(zje)), ...cancel.map((record) => posting('订货', bill, -numberOf(record.qxje), { day: record.qxrq, cancelled: record }))]
 }
 
 /** All that customers have ordered, got, returned, paid and been let off */
@@ -46,9 +48,8 @@ export function salesPostings({ bills }: Company, { withCancelled = true } = {})
     ...bills.effective(...orders).flatMap((bill) => ordered(bill, withCancelled)),
     ...goods('出库', deliveries), ...goods('退货', returns),
     ...amounts('收款', 'skje', 'receivables'), ...amounts('收款', 'ysje', 'advancereceived'), ...amounts('收款', 'ysje', ...orders),
-    ...bills.effective('receivables').map((bill) => posting('冲销', bill, sumOf(bill.blocks.writeoff ?? [], ({ cxje }) => cxje))),
-    // An offset may hold documents of several customers.
-    ...bills.effective('charge').flatMap((bill) => (bill.blocks.writeoff ?? []).map((row) => posting('冲销', bill, numberOf(row.cxje), { party: { ...bill.header, ...row } }))),
+    // They count where the goods were delivered, and an offset may hold documents of several customers.
+    ...bills.effective('receivables', 'charge').flatMap((bill) => (bill.blocks.writeoff ?? []).map((row) => posting('冲销', bill, numberOf(row.cxje), { party: { ...bill.header, ...row } }))),
   ].filter(({ amount }) => amount)
 }
 

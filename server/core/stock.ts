@@ -18,7 +18,8 @@ const receipts = ['entrybank', 'amountentrybank'] as const
 
 const isReceipt = ({ kind }: Bill) => receipts.some((receipt) => receipt === kind)
 const linesOf = (bill: Bill): Row[] => bill.blocks.detail ?? []
-const idOf = (line: Row) => line.detailId ?? line.mxid
+/** The id of a line, whichever name its bill has for it */
+export const idOf = (line: Row) => line.detailId ?? line.mxid
 
 export function movements({ bills }: Company): Movement[] {
   const moved = (bill: Bill, line: Row, quantity: number): Movement => ({ kind: 'moved', bill, line, quantity })

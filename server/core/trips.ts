@@ -6,17 +6,14 @@ import type { Bill, Row } from './bill-store'
 import type { Company } from './company'
 import { deliveries, returns } from './sales'
 import { pick } from './select'
+import { holdersOf } from './whole-bills'
 
 /** The kinds of bills that go on trips, by what pickers and reminders call them */
 export const tripKinds: Record<number, readonly BillDirectory[] | undefined> = { 1: deliveries, 2: returns, 3: ['allotment'] }
 
-/** The saved trip on which each bill rides, by the id of the bill */
-export const tripsOf = ({ bills }: Company): Map<number, Bill> =>
-  new Map(bills.of('dispatch').flatMap((trip) => (trip.blocks.detail ?? []).map(({ ydid }) => [Number(ydid), trip])))
-
 /** 派车状态 */
 export function tripState(company: Company): (bill: Bill) => string {
-  const trips = tripsOf(company)
+  const trips = holdersOf(company, 'dispatch')
   return ({ id }) => trips.has(id) ? '全部派车' : '未派车'
 }
 
@@ -31,6 +28,6 @@ function destination({ staff, warehouses }: Company, { drbm, drck, jsr, jsrId }:
 /** A bill as those who plan trips see it */
 export function tripBill(company: Company, { kind, header, blocks: { detail = [] } }: Bill): TripBill {
   const total = (field: string) => sumOf(detail, (line) => line[field])
-  const bill = { ...pick(header, told), djlx: billKinds[kind].name, zts: total('ts'), zsl: total('sl'), zje: header.zje, zzl: total('dzxj') } as TripBill
+  const bill = { ...pick(header, told), djlx: billKinds[kind].name, zts: total('ts'), zsl: total('sl'), zje: header.zje, zzl: total('dzxj'), zpf: total('pf') } as TripBill
   return kind === 'allotment' ? { ...bill, ...destination(company, header), zzl: clean(bill.zzl / 1000) } : bill
 }

@@ -6,10 +6,13 @@ import { FileStore } from '../core/file-store'
 import type { Employee } from '../core/people'
 import { hashOf, type User } from '../core/users'
 import { sampleNetwork } from './alliance'
+import { sampleServices } from './after-sales'
 import { mapPlaces, publicPlaces } from './attendance'
 import { sampleBills } from './bills'
 import { sampleClaims } from './claims'
 import { sampleCommission } from './commission'
+import { sampleCompletions } from './completion'
+import { sampleConstructions } from './construction'
 import { sampleCostCategories } from './cost-categories'
 import { sampleDeliveries } from './deliveries'
 import { sampleDistribution } from './distribution'
@@ -17,6 +20,7 @@ import { sampleDistributorPayments } from './distributor-payments'
 import { sampleExpenses } from './expenses'
 import { categories, sampleGoods } from './goods'
 import { sampleHistory } from './historical-bills'
+import { sampleJobs } from './jobs'
 import { sampleKits } from './kits'
 import { sampleLeads } from './leads'
 import { sampleFieldWork } from './field-work'
@@ -48,6 +52,7 @@ import { sampleTargets } from './targets'
 import { sampleHelpers } from './traders'
 import { sampleTransfers } from './transfers'
 import { sampleTrips } from './trips'
+import { sampleVisits } from './visits'
 import { rooms, treeRecords } from './trees'
 
 const clerkMenus = ['订货单', '出库单', '收款单', '意向客户', '客户档案', '库存汇总查询', '销售价格查询', '商品档案', '瓷砖测量单', '任务交办', '工作日志', '打卡', '请假条']
@@ -58,6 +63,9 @@ const readsAnnouncements = (right: string) => /:(read|index:edit|create:pl)$/.te
 const distributorMenus = ['分销订单', '查价格', '查套餐', '查库存', '查发货', '分销对账']
 /** Staff turn what distributors order into sales orders. */
 const distributorMay = (right: string) => right !== 'upms:distributionOrder:index:createOrderForms'
+/** Fitters see to the jobs that they are sent to; somebody else takes them back or deletes them. */
+const fitterMenus = ['安装单', '维修单', '服务单']
+const fitterMay = (right: string) => /:(index:(create|edit|commit)|create:save)$/.test(right)
 /** Whoever holds these sees less. */
 const hides: string[] = ['upms:distributionOrder:money', 'upms:customer:board', ...hiddenPrices.map(({ right }) => right)]
 
@@ -75,6 +83,7 @@ function sampleUsers(newId: () => number, staff: Employee[], customers: Customer
     user('wangqiang', '王强', 1, { rights: everything.filter(({ permissionValue }) => !/userlog|forceout|companyUpdate/.test(permissionValue)), employee: staff[2] }),
     user('fenxiao', distributor.addresses[0]!.lxr, 1, { rights: rightsTo(distributorMenus, distributorMay), distributor }),
     user('kaoqin', '赵勤', 1, { rights: rightsTo(['打卡', '请假条']), employee: staff[3], kq: true }),
+    user('anzhuang', '袁野', 1, { rights: rightsTo(fitterMenus, fitterMay), employee: staff.find(({ xm }) => xm === '袁野') }),
   ]
 }
 
@@ -141,6 +150,8 @@ export function newCompany(password = '123456'): Company {
   sampleMeasurements(company)
   sampleTransfers(company)
   sampleTrips(company)
+  sampleCompletions(company)
+  sampleConstructions(company)
   sampleCommission(company)
   samplePackages(company)
   samplePromotions(company)
@@ -149,6 +160,9 @@ export function newCompany(password = '123456'): Company {
   sampleExpenses(company)
   sampleClaims(company)
   sampleRebates(company)
+  sampleJobs(company)
+  sampleServices(company)
+  sampleVisits(company)
   sampleFieldWork(company)
   sampleOffice(company)
   sampleNetwork(company)

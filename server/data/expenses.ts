@@ -41,8 +41,9 @@ export function pay(company: Company, type: string, zy: string, paidOn: (row: Ro
 function rent(company: Company) {
   const { wlbm, wldw: wlmc } = tradersOf(company).find(({ wldw }) => wldw.includes('装饰城'))!
   enter(company, 'prepaid', months[0]!, '三家门店全年房租，按月支付', months.flatMap((dtrq) => shops.map((shop, index) => (
-    { dtrq, txje: 9000 + index * 1500, zfzt: '未支付', wlbm, wlmc, ...place(company, shop) }))), { fymc: '房租', dtje: 378_000, dtqs: 12, dtrqc: months[0] })
-  pay(company, '1', '本月房租', ({ dtrq }) => dayAfter(dtrq, 4))
+    { dtrq, txje: 9000 + index * 1500, zfzt: '未支付', sm: shop, wlbm, wlmc, ...place(company, shop) }))), { fymc: '房租', dtje: 378_000, dtqs: 12, dtrqc: months[0], dtbm: shops.join(','), dtbmId: shops.map((shop) => place(company, shop).ftbmId).join(',') })
+  // That of this month is still to be paid.
+  pay(company, '1', '门店房租', ({ dtrq }) => dtrq < getNowDay().slice(0, 7) ? dayAfter(dtrq, 4) : '')
   const { ftbm: dtbm, ftbmId: dtbmId } = place(company, shops[1])
   enter(company, 'prepaid', ago(1), '展厅翻新，待确认', [], { lczt: '制订', fymc: '装修费', dtje: 48_000, dtqs: 24, dtrqc: getNowDay(), dtbm, dtbmId })
 }
@@ -79,8 +80,8 @@ export function sampleExpenses(company: Company) {
   const [owner, manager] = ['admin', 'wangqiang'].map((name) => company.users.find(({ username }) => username === name)!)
   rent(company)
   runShops(company)
-  // Each Monday for the week before
-  pay(company, '9', '送货运费', ({ kdrq }) => dayAfter(kdrq, 8 - (new Date(`${kdrq}T12:00`).getDay() || 7)), '建设银行 1187')
+  // On the second Monday after each week
+  pay(company, '9', '送货运费', ({ kdrq }) => dayAfter(kdrq, 15 - (new Date(`${kdrq}T12:00`).getDay() || 7)), '建设银行 1187')
   const [oldest] = company.payrolls.map(({ kdrq }) => kdrq).toSorted()
   pay(company, '13', '员工工资', ({ kdrq }) => kdrq === oldest ? kdrq : '')
   chargeCards(company)

@@ -1,8 +1,10 @@
 import { getNowDay } from '../../src/core/dates'
+import { takeLatestService } from '../core/after-sales'
 import type { Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import { customerOf } from '../core/customers'
 import { takeLatestTrack } from '../core/leads'
+import { takeLatestVisit } from '../core/visits'
 
 const visits = ['回访使用情况，客户对铺贴效果满意', '提醒尾款，客户答应月底前付清', '约好周末到店看新到的木地板']
 
@@ -15,10 +17,10 @@ export function sampleFieldWork({ bills, customers, newId, users }: Company) {
     const record = ({ lxr, lxdh: lxfs }: Row, fields: Row): Row => ({ userId, jsr, rowno: 1, lxr, lxfs, ...fields })
     const [served, ...visited] = customers.slice(index * 4, index * 4 + 4).map((customer) => customerOf(customer))
     for (const [number, customer] of visited.entries())
-      bills.add('interview', { ...customer, ...author }, { upmsInterviewDetail: [record(customer, { detailId: newId(), hfrq: day, hfnr: visits[number], hfjd: '已回访', cxhfrq: '' })] })
-    bills.add('aftersaleservice', { ...served, ...author, fwzy: jsr }, {
-      upmsAftersaleserviceDetail: [record(served!, { detailId: newId(), fwrq: day, fwnr: '更换破损地砖两片', fwjd: '已处理', xcfwrq: '' })],
-    })
+      takeLatestVisit(bills.add('interview', { ...customer, ...author }, { upmsInterviewDetail: [record(customer, { detailId: newId(), hfrq: day, hfnr: visits[number], hfjd: '已回访', cxhfrq: '' })] }))
+    takeLatestService(bills.add('aftersaleservice', { ...served, ...author, fwzy: jsr }, {
+      upmsAftersaleserviceDetail: [record(served!, { detailId: newId(), fwrq: day, fwzy: jsr, fwnr: '更换破损地砖两片', fwjd: '已处理', xcfwrq: '' })],
+    }))
     const lead = leads[index]!
     const { zxjd, xcgzrq } = lead.header
     lead.blocks.track = [record(lead.header, { trackId: newId(), gzrq: `${day} 09:30:00`, qtlr: '介绍了样板间，客户想先看报价', zxjd, xcgzrq }), ...lead.blocks.track ?? []]

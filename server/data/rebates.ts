@@ -17,12 +17,12 @@ export function sampleRebates(company: Company) {
     const tcl = 1 + index % 3
     const share = (amount: number) => rounded(amount * tcl / 100, 2)
     const told = ({ header: { kdrq, xtdh } }: Bill) => ({ kdrq, xtdh, djlx: '出库单', tcl })
-    const achieve = deals.map((deal): Row => {
-      const { zje, xsbm, ywy, dgy } = deal.header
-      return { ...told(deal), xsbm, ywy, dgy, je: zje, skje: zje, tcje: share(zje) }
-    })
     const goods = deals.flatMap((deal) => deal.blocks.detail!.map(({ jhdj: zhdj, jhje: zhje, ...line }): Row => (
       { ...told(deal), ...pick(line, ['spbm', 'spmc', 'spgg', 'spdj', 'pc', 'sl', 'dw']), zhdj, zhje, tcje: share(zhje) })))
+    const achieve = deals.map((deal): Row => {
+      const { xtdh, zje, xsbm, ywy, dgy } = deal.header
+      return { ...told(deal), xsbm, ywy, dgy, je: zje, skje: zje, tcje: sumOf(goods.filter((line) => line.xtdh === xtdh), ({ tcje }) => tcje) }
+    })
     const seller = staff.find(({ xm }) => xm === report.bbr)!
     const total = sumOf(achieve, ({ tcje }) => tcje)
     const own = index % 2 ? 0 : rounded(total * 0.2, 2)

@@ -11,7 +11,7 @@ const actions: Record<string, string> = {
   archive: record,
   attendanceGroup: 'create delete holiday update',
   charge: `${bill} update:sendapprove`,
-  construction: `${bill} approve commit edit rollback save sendAudit`,
+  construction: 'index:create approve commit edit rollback save sendAudit',
   costType: 'create create:save delete edit',
   customer: `${record} balance create:create_other index:share`,
   dispatchForm: `${bill} money`,

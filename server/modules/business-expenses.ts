@@ -14,8 +14,15 @@ const owedBy = (taken: ReturnType<typeof takenOver>) => ({ blocks: { cope = [] }
   return { ...row, fkje, wfje: rounded(numberOf(row.yfje) - fkje, 2) }
 })
 
-/** The deals behind a bill, or their goods */
-const behind = (block: 'achieve' | 'goods') => ({ right: 'upms:expense:read', run: (call: Call) => page(billOf(call, 'expense', call.body.id).blocks[block] ?? [], call.body) })
+/** The deals behind a bill, or their goods as they look now */
+const behind = (block: 'achieve' | 'goods') => ({
+  right: 'upms:expense:read',
+  run(call: Call) {
+    const rows = billOf(call, 'expense', call.body.id).blocks[block] ?? []
+    const pictures = new Map(call.company.goods.map(({ spbm, url }) => [spbm, url]))
+    return page(rows.map((row) => ({ ...row, url: pictures.get(row.spbm) ?? '' })), call.body)
+  },
+})
 
 export default {
   /** 业务费用单: the server works out what partners get for the deals that they have brought. */

@@ -21,6 +21,7 @@ type Verb = keyof typeof verbs
 /** What each endpoint of a bill does, and to which kind. */
 const billChanges = new Map((Object.keys(billKinds) as BillDirectory[]).flatMap((kind) =>
   (Object.keys(verbs) as Verb[]).map((verb) => [billEndpoint(billKinds[kind], verb) as string, { kind, verb }] as const)))
+for (const endpoint of ['prepayment_create', 'prepayment_update']) billChanges.set(endpoint, { kind: 'prepayment', verb: 'save' })
 
 const otherChanges: Record<string, [form: string, change: string]> = {
   attachment_upload: ['附件', '上传附件'],

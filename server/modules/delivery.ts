@@ -7,8 +7,10 @@ import { problemOf } from '../../src/core/validator'
 import type { Call, Module } from '../core/backend'
 import { billModule, billOf } from '../core/bill-module'
 import { isEffective, type Bill, type Row } from '../core/bill-store'
+import { noteCosts } from '../core/costs'
 import { checkOffered } from '../core/goods'
 import { picturesOf } from '../core/goods-pictures'
+import { withInstalled } from '../core/installations'
 import { mustBeFree } from '../core/links'
 import { advances, checkSettled, receivables, settledStates } from '../core/receivables'
 import { forbidden, Refusal } from '../core/reply'
@@ -64,12 +66,13 @@ function leave(bill: Bill, call: Call) {
   checkSources(bill, call.company, delivering)
   checkWriteOffs(bill, call, bill)
   if (shortages(call.company, detail, 'delivery').length) throw new Refusal(remindinfo.deliveryshort)
+  noteCosts(call.company, detail)
   header.zhzt = '未占货'
 }
 
 /** The fields by which other bills name a delivery */
 const namedBy = {
-  returndetail: ['ckdid', 'ckmxid'], amountreturndetail: ['ckdid', 'ckmxid'], receivables: ['ydId'], charge: ['ydId'], dispatch: ['ydid'],
+  returndetail: ['ckdid', 'ckmxid'], amountreturndetail: ['ckdid', 'ckmxid'], receivables: ['ydId'], charge: ['ydId'], dispatch: ['ydid'], finish: ['ydid'], installation: ['ckid'],
 }
 
 /** A delivery that can be changed */
@@ -113,7 +116,7 @@ function module(kind: Kind): Module {
       saveReply: ({ header, blocks }, { company }) => ({ deliveryOrder: header, outOfStockCnt: shortages(company, blocks.detail ?? [], 'delivery').length }),
       rows: statesOf,
       loaded: (bill, call) => ({
-        bills: { ...bill.header, ...statesOf(call)(bill), hkye: owedFor(bill, call) }, verifyys: bill.blocks.verifys ?? [],
+        bills: { ...bill.header, ...statesOf(call)(bill), hkye: owedFor(bill, call) }, verifyys: bill.blocks.verifys ?? [], detail: withInstalled(call.company, bill),
         ...picturesOf(call.company, bill.blocks.detail ?? []),
       }),
       committed: leave,
@@ -153,7 +156,8 @@ export default {
       const bill = billOf(call, 'delivery', call.body.deliveryId)
       if (!call.session.mayRead(bill)) throw forbidden()
       if (!isEffective(bill)) throw new Refusal('只有生效状态的单据才能生成后续单据！')
-      return pick(bill.header, maps.client.map(([key]) => key))
+      // Who handles the delivery hasn't brought the customer, which is what `jsr` of a service bill means.
+      return pick(bill.header, maps.client.map(([key]) => key).filter((key) => !key.startsWith('jsr')))
     },
   },
 } satisfies Module

@@ -6,13 +6,14 @@ import { problemOf } from '../../src/core/validator'
 import { readersOf } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import { billModule } from '../core/bill-module'
-import { isEffective, type Bill, type Row } from '../core/bill-store'
+import type { Bill, Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import { quotasOf } from '../core/quotas'
 import { Refusal, Rows } from '../core/reply'
 import { found, idsOf, matches, page, pick, within } from '../core/select'
 import { sheetModule } from '../core/sheet-module'
-import { tripBill, tripKinds, tripsOf } from '../core/trips'
+import { tripBill, tripKinds } from '../core/trips'
+import { freeBills, takenOn } from '../core/whole-bills'
 import { deliveryCategoriesOf } from '../data/trips'
 import { template } from './sms'
 
@@ -21,27 +22,14 @@ const stopsOf = ({ blocks }: Pick<Bill, 'blocks'>): Row[] => blocks.detail ?? []
 /** What the trips of a basis take along; the stops of others are entered by hand. */
 const basisTypes: Record<string, number[] | undefined> = { 依据出库: [1], 依据退货: [2], 依据出库退货: [1, 2], 依据调拨: [3] }
 
-/** Refuses bills that ride elsewhere or can't ride: two people may have chosen the same ones. */
+/** Refuses bills that ride elsewhere or can't ride. */
 function checkStops(next: Pick<Bill, 'header' | 'blocks'>, company: Company, known?: Bill) {
   const kinds = (basisTypes[next.header.pcyj] ?? []).flatMap((type) => tripKinds[type]!)
-  const trips = tripsOf(company)
-  const riding = new Set<number>()
-  for (const { ydid, yxtdh } of stopsOf(next).filter((stop) => kinds.length || stop.ydid)) {
-    const bill = kinds.map((kind) => company.bills.find(kind, ydid)).find(Boolean)
-    if (!bill || !isEffective(bill)) throw new Refusal(`单据${yxtdh}已回退或删除，请移除后再保存！`)
-    const trip = trips.get(bill.id)
-    if (trip && trip !== known) throw new Refusal(`单据${yxtdh}已在派车送货单${trip.header.xtdh}中，请移除后再保存！`)
-    if (riding.has(bill.id)) throw new Refusal(`单据${yxtdh}重复，请移除后再保存！`)
-    riding.add(bill.id)
-  }
+  takenOn(company, 'dispatch', stopsOf(next).filter((stop) => kinds.length || stop.ydid), kinds, 'yxtdh', known)
 }
 
-/** Effective bills of a type that ride on no saved trip. One that is being changed may take its own bills again. */
-function waiting({ company, session, body: { type, dispatchId } }: Call): Bill[] {
-  const [trips, own] = [tripsOf(company), company.bills.find('dispatch', dispatchId)]
-  const rides = ({ id }: Bill) => trips.has(id) && trips.get(id) !== own
-  return company.bills.effective(...tripKinds[Number(type)] ?? []).filter((bill) => session.owns(bill) && !rides(bill))
-}
+/** Effective bills of a type that ride on no saved trip */
+const waiting = (call: Call) => freeBills(call, 'dispatch', tripKinds[Number(call.body.type)] ?? [], call.body.dispatchId)
 
 function offer(call: Call) {
   const { body, company } = call

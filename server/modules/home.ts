@@ -1,49 +1,28 @@
-import type { BillDirectory } from '../../src/core/bill-kinds'
 import { getCurrentMonthFirst, getCurrentMonthLast } from '../../src/core/dates'
 import type { CommonFunction, PanelChoice } from '../../src/core/endpoints/home'
-import { numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { rounded, sumOf } from '../../src/core/numbers'
 import { everyone, isStaff, staffOnly } from '../core/access'
 import type { Body, Call, Module } from '../core/backend'
-import type { Bill } from '../core/bill-store'
-import type { Company } from '../core/company'
 import { isAskedFor, isDue } from '../core/leads'
 import { perCompany } from '../core/per-company'
+import { namesOf, salesPostings, unnamed, type Posting, type PostingKind } from '../core/postings'
 import { Refusal } from '../core/reply'
-import { deliveries, returns } from '../core/sales'
-import { idsOf, page, within } from '../core/select'
+import { groupBy, idsOf, page, within } from '../core/select'
 import type { Session } from '../core/sessions'
 import { goodsOf, levelsOf } from './stock'
 
-interface Amount {
-  bill: Bill
-  amount: number
-}
-
-const amounts = (kinds: readonly BillDirectory[], field: string) => (company: Company): Amount[] => company.bills.effective(...kinds)
-  .filter(({ header }) => numberOf(header[field]))
-  .map((bill) => ({ bill, amount: numberOf(bill.header[field]) }))
-
-const [paid, prepaid, deposits] = [amounts(['receivables'], 'skje'), amounts(['advancereceived'], 'ysje'), amounts(['dinhuo'], 'ysje')]
-
-/** The bills behind the figures of 销售看板, by the daily report that lists them. */
-export const dailyBills = {
-  订货日报: amounts(['dinhuo'], 'zje'),
-  出库日报: amounts(deliveries, 'zje'),
-  退货日报: amounts(returns, 'zje'),
-  收款日报: (company: Company) => [...paid(company), ...prepaid(company), ...deposits(company)],
-}
-
-const total = (rows: Amount[]) => rounded(sumOf(rows, ({ amount }) => amount), 2)
+const total = (postings: Posting[]) => rounded(sumOf(postings, ({ amount }) => amount), 2)
 
 /** Whoever holds this right doesn't see the company's sales; the owner always does. */
 export const seesSales = (session: Session) => isStaff(session) && (session.user.username === 'admin' || !session.can('upms:customer:board'))
 
-function salesOf(report: keyof typeof dailyBills, call: Call): number {
-  const { startdate, enddate = startdate } = call.body
-  return total(dailyBills[report](call.company).filter(({ bill }) => within(bill.header.kdrq, startdate, enddate)))
-}
+const postingsOf = (asked: PostingKind, { company }: Call, from: unknown, to: unknown) =>
+  salesPostings(company).filter(({ kind, day }) => kind === asked && within(day, from, to))
 
-const isThisMonth = (day: unknown) => within(String(day), getCurrentMonthFirst(), getCurrentMonthLast())
+function salesOf(kind: PostingKind, call: Call): number {
+  const { startdate, enddate = startdate } = call.body
+  return total(postingsOf(kind, call, startdate, enddate))
+}
 
 function countLeads({ company }: Call) {
   const leads = company.bills.of('yixiang')
@@ -57,13 +36,13 @@ function countLeads({ company }: Call) {
   ]
 }
 
-function ranking({ company }: Call) {
-  const sellers = new Map<string, Amount[]>()
-  for (const row of dailyBills.收款日报(company).filter(({ bill }) => isThisMonth(bill.header.kdrq))) {
-    const { ywy } = row.bill.header
-    if (ywy) sellers.set(ywy, [...sellers.get(ywy) ?? [], row])
-  }
-  return [...sellers].map(([ywy, rows]) => ({ ywy, number: total(rows) })).toSorted((a, b) => b.number - a.number)
+/** Who has brought in most this month */
+function ranking(call: Call) {
+  const received = postingsOf('收款', call, getCurrentMonthFirst(), getCurrentMonthLast())
+    .flatMap((posting) => namesOf(posting.party.ywy).map((ywy) => ({ ywy, posting })))
+  return groupBy(received.filter(({ ywy }) => ywy !== unnamed), ({ ywy }) => ywy)
+    .map((own) => ({ ywy: own[0]!.ywy, number: total(own.map(({ posting }) => posting)) }))
+    .toSorted((one, other) => other.number - one.number)
 }
 
 const panelChoices = perCompany(() => new Map<number, PanelChoice[]>())
@@ -88,10 +67,10 @@ const codes = (rows: Iterable<{ spbm: string }>) => [...new Set(Array.from(rows,
 const stockCodes = (call: Call) => ({ rows: codes(levelsOf(call).filter(({ balance }) => balance > 0)) })
 
 export default {
-  salesKanban_skje: { right: seesSales, run: (call) => ({ skje: salesOf('收款日报', call) }) },
-  salesKanban_dhje: { right: seesSales, run: (call) => ({ dhje: salesOf('订货日报', call) }) },
-  salesKanban_ckje: { right: seesSales, run: (call) => salesOf('出库日报', call) },
-  salesKanban_thje: { right: seesSales, run: (call) => salesOf('退货日报', call) },
+  salesKanban_skje: { right: seesSales, run: (call) => ({ skje: salesOf('收款', call) }) },
+  salesKanban_dhje: { right: seesSales, run: (call) => ({ dhje: salesOf('订货', call) }) },
+  salesKanban_ckje: { right: seesSales, run: (call) => salesOf('出库', call) },
+  salesKanban_thje: { right: seesSales, run: (call) => salesOf('退货', call) },
   dealOrderform: staffOnly(({ body: { startdate, enddate }, company }) => {
     const orders = company.bills.effective('dinhuo').filter(({ header }) => within(header.kdrq, startdate, enddate))
     return ['新订', '补货', '取消'].map((name) => ({ name, value: orders.filter(({ header }) => header.ddlx === name).length }))

@@ -4,25 +4,23 @@ import { fromServer, toServer } from '../../src/core/field-maps'
 import orderMaps from '../../src/core/field-maps/dinhuo'
 import leadMaps from '../../src/core/field-maps/yixiang'
 import { sumOf } from '../../src/core/numbers'
-import { problemOf } from '../../src/core/validator'
 import { ownMembership } from '../core/alliance'
-import { attach, detach, domain, filesOf } from '../core/attachments'
+import { domain } from '../core/attachments'
 import type { Call, Module } from '../core/backend'
 import { billModule, billOf } from '../core/bill-module'
 import type { Bill, Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import { customerOf, newAddress, type Customer } from '../core/customers'
+import { datedRecords } from '../core/dated-records'
 import { draftOnce } from '../core/drafts'
 import { declareFiles } from '../core/file-kinds'
 import { picturesOf } from '../core/goods-pictures'
 import { isAskedFor, nextLeadCode, takeLatestTrack } from '../core/leads'
 import { forbidden, Refusal } from '../core/reply'
 import { found, idsOf, isTrue, nextNumber, page, pick } from '../core/select'
-import { readJson } from '../core/sent'
 import { sharingOf } from '../core/shared-customers'
 import { lastOrders } from './customers'
 
-const { billType } = billKinds.yixiang
 const mayWrite = saveRight(billKinds.yixiang)
 
 const leadWith = (call: Call, body: Row) => billOf(call, 'yixiang', body.customerId)
@@ -30,44 +28,18 @@ const customerMade = ({ customers }: Company, lead: Bill) => customers.find(({ l
 
 const sysId = (company: Company, { id }: Bill) => sharingOf(company, { kind: 'yixiang', id })?.unionId ?? ''
 
+const tracks = datedRecords({
+  kind: 'yixiang', name: '跟踪记录', block: 'track', id: 'trackId', fields: ['lxr', 'lxfs', 'qtlr', 'zxjd', 'xcgzrq'],
+  required: 'qtlr 洽谈内容, zxjd 装修进度, xcgzrq 下次跟踪日期', begun: ({ realname }) => ({ gzrq: formatDate(Date.now()), jsr: realname }), takeLatest: takeLatestTrack,
+})
+
 // Photos lie under their track, all other files under the lead. Both stay open when the lead is effective.
-declareFiles(billType!, ({ company, session }, id, changes) => {
-  const lead = company.bills.find('yixiang', id) ?? company.bills.of('yixiang').find(({ blocks }) => blocks.track?.some(({ trackId }) => trackId === id))
+declareFiles(billKinds.yixiang.billType!, ({ company, session }, id, changes) => {
+  const lead = company.bills.find('yixiang', id) ?? tracks.holderOf(company, id)
   if (!lead) throw new Refusal('意向客户不存在或已被删除！')
   if (!session.mayRead(lead)) throw forbidden()
   if (changes) session.need(mayWrite)
 })
-
-const photosOf = (company: Company, tracks: Row[]) => filesOf(company, billType!, tracks.map(({ trackId }) => trackId))
-
-/** Stores a track with its new photos. One that comes again takes the place of the first try. */
-function saveTrack(call: Call, sent: Row) {
-  const { company, files, session: { user }, trace } = call
-  const lead = leadWith(call, call.body)
-  const problem = problemOf({ required: 'qtlr 洽谈内容, zxjd 装修进度, xcgzrq 下次跟踪日期' }, sent)
-  if (problem) throw new Refusal(problem)
-  const tracks = lead.blocks.track ??= []
-  const id = Number(sent.trackId || trace.id)
-  const known = tracks.find(({ trackId }) => trackId === id)
-  if (id && !known) throw new Refusal('跟踪记录不存在或已被删除！')
-  const typed = pick(sent, ['lxr', 'lxfs', 'qtlr', 'zxjd', 'xcgzrq'])
-  if (known) Object.assign(known, typed)
-  else tracks.unshift({ trackId: company.newId(), gzrq: formatDate(Date.now()), jsr: user.realname, userId: user.userId, ...typed })
-  const { trackId } = known ?? tracks[0]!
-  detach(company, photosOf(company, [{ trackId }]).filter(({ attachmentId }) => trace.photos?.includes(attachmentId)))
-  const photos = Object.values(files).map((file) => attach(company, { billId: trackId, billType: billType! }, file).attachmentId)
-  Object.assign(trace, { id: trackId, photos })
-  takeLatestTrack(lead)
-}
-
-function removeTrack(call: Call) {
-  const lead = leadWith(call, call.body)
-  const gone = lead.blocks.track?.find(({ trackId }) => trackId === Number(call.body.master))
-  if (!gone) throw new Refusal('跟踪记录不存在或已被删除！')
-  lead.blocks.track = lead.blocks.track!.filter((track) => track !== gone)
-  detach(call.company, photosOf(call.company, [gone]))
-  takeLatestTrack(lead)
-}
 
 /** The customer record that belongs to a lead, looked after by those to whom the lead was reported */
 function customerFor(lead: Bill, { company, session }: Call): Customer {
@@ -134,14 +106,14 @@ export default {
       const { header, blocks: { detail = [], track = [] } } = lead
       return {
         bills: { ...header, sysId: sysId(company, lead), bbdh: header.xtdh }, ...picturesOf(company, detail), imgurl: domain,
-        track: track.map((one, index) => ({ ...one, rowno: track.length - index })), trackImage: photosOf(company, track),
+        track: track.map((one, index) => ({ ...one, rowno: track.length - index })), trackImage: tracks.photosOf(company, track),
       }
     },
   }),
   yixiang_list: { right: 'upms:intenttional:read', run: list },
-  yixiang_savetracks: { right: mayWrite, run: (call) => saveTrack(call, call.body.master ?? {}) },
-  yixiang_savetrackfj: { right: mayWrite, run: (call) => saveTrack(call, readJson(decodeURIComponent(call.body.master))) },
-  yixiang_deltracks: { right: mayWrite, run: removeTrack },
+  yixiang_savetracks: { right: mayWrite, run: tracks.save },
+  yixiang_savetrackfj: { right: mayWrite, run: tracks.save },
+  yixiang_deltracks: { right: mayWrite, run: tracks.remove },
   yixiang_shift: { right: 'upms:intenttional:index:edit', run: handOver },
   /** Whether the leads may be shared */
   yixiang_share: {

@@ -9,6 +9,7 @@ import { Refusal, Rows } from '../core/reply'
 import { found, page } from '../core/select'
 import { actionOf, answerMessage, messagesFor, unhandledMessages, type SystemMessage } from '../core/system-messages'
 import { openToDos, pushNumber } from '../core/waiting'
+import afterSales from './after-sales'
 import customerReminders from './customer-reminders'
 import trips from './dispatch'
 import fundReports from './fund-reports'
@@ -34,6 +35,7 @@ const reminders: [name: string, list: Handler, asked?: () => Body][] = [
   ['收银交款提醒', fundReports.reminder_payment, () => ({ jkzt: '未交款', ...thisMonth() })],
   ['意向客户跟踪提醒', leadReminders.customer_track, untilToday],
   ['意向客户到期提醒', leadReminders.customer_due, untilToday],
+  ['售后服务提醒', afterSales.aftersaleservice_servicewarn, () => ({ xcfwenddate: getNowDay() })],
   ['客户未下单提醒', customerReminders.clientrecord_order],
   ['客户生日提醒', customerReminders.clientrecord_birthday],
   ['员工生日提醒', staff.employee_birthday],

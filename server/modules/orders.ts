@@ -7,6 +7,7 @@ import type { Body, Call, Handler, Module } from '../core/backend'
 import { billModule, billOf } from '../core/bill-module'
 import type { Bill, Row } from '../core/bill-store'
 import { restoreCancelled } from '../core/cancelling'
+import { noteCosts } from '../core/costs'
 import { deliveryOf } from '../core/deliveries'
 import { checkOffered } from '../core/goods'
 import { picturesOf } from '../core/goods-pictures'
@@ -62,6 +63,8 @@ function module(kind: (typeof orders)[number]) {
     loaded: (order, { company }) => ({
       bills: { ...order.header, ckzt: deliveryState(company)(order) }, ...picturesOf(company, order.blocks.detail ?? []),
     }),
+    // Whoever enters a cost order knows better what its goods cost.
+    committed: ({ blocks: { detail = [] } }, { company }) => noteCosts(company, detail.filter(({ cbdj }) => kind === 'dinhuo' || !numberOf(cbdj))),
     rolledBack(order, call) {
       const delivery = ['dhdId', 'dhmxid', 'yskdh']
       mustBeFree(call, order, { delivery, amountdelivery: delivery, receivables: ['ysdh'], requisition: ['dhid'], purchase: ['dhid'], allotment: ['dhid'] })

@@ -45,7 +45,7 @@ const payment = billModule('payment', {
   rolledBack: (bill, call) => mustBeFree(call, bill, { expend: ['ydid'] }),
 })
 
-const { prepayment_save: save, ...prepayment } = billModule('prepayment', {
+const prepayment = billModule('prepayment', {
   record: 'upmsPrepayment',
   blocks: { dets: { as: 'settlement', id: 'settDetid' } },
   search: ['xtdh', 'zbdh', 'gysbm', 'gysmc', 'zy'],
@@ -105,8 +105,8 @@ function purchases({ body, company }: Call) {
 export default {
   ...payment,
   ...prepayment,
-  prepayment_create: save!,
-  prepayment_update: save!,
+  prepayment_create: prepayment.prepayment_save!,
+  prepayment_update: prepayment.prepayment_save!,
   ...writeoff,
   payment_cope_list: { right: ['upms:payment:read', 'upms:writeoff:read'], run: (call) => offered(payables(call.company), 'yfje', call) },
   payment_pay_list: { right: 'upms:payment:read', run: (call) => offered(prepayments(call.company), 'hxje', call) },

@@ -7,6 +7,7 @@ import { readersOf } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import { billModule } from '../core/bill-module'
 import type { Bill } from '../core/bill-store'
+import { noteCosts } from '../core/costs'
 import { picturesOf } from '../core/goods-pictures'
 import { mustBeFree } from '../core/links'
 import { settledStates } from '../core/receivables'
@@ -44,8 +45,9 @@ const module = (kind: (typeof returns)[number]) => billModule(kind, {
   committed(bill, { company }) {
     if (!bill.blocks.detail?.length) throw new Refusal(remindinfo.returndetail)
     checkSources(bill, company, returning)
+    noteCosts(company, bill.blocks.detail)
   },
-  rolledBack: (bill, call) => mustBeFree(call, bill, { receivables: ['ydId'], charge: ['ydId'], dispatch: ['ydid'] }),
+  rolledBack: (bill, call) => mustBeFree(call, bill, { receivables: ['ydId'], charge: ['ydId'], dispatch: ['ydid'], finish: ['ydid'] }),
 })
 
 /** What a customer can give back; `thwglsl` is how much of each line */

@@ -4,6 +4,7 @@ import type { Body, Call, Module } from '../core/backend'
 import type { Bill, Row } from '../core/bill-store'
 import type { Company } from '../core/company'
 import { daysSince } from '../core/days'
+import { installedOf } from '../core/installations'
 import { deliveryState, progress } from '../core/order-progress'
 import { purchasing } from '../core/purchasing'
 import { advances, receivables } from '../core/receivables'
@@ -83,10 +84,11 @@ function deliveries(call: Call) {
 /** What was asked for, bought, received and installed for the lines of orders, by the ids of those lines */
 function preparations(company: Company) {
   const bought = purchasing(company)
+  const installed = installedOf(company)
   const delivered = company.bills.effective(...deliveryKinds).flatMap(({ blocks }) => blocks.detail ?? [])
   return (line: Row) => ({
     ...pick(bought.order(line), ['qgsl', 'cgsl', 'rksl']),
-    azsl: sumOf(delivered.filter(({ dhmxid }) => dhmxid === line.mxid), ({ azsl }) => azsl),
+    azsl: sumOf(delivered.filter(({ dhmxid }) => dhmxid === line.mxid), (one) => installed(one).azsl),
   })
 }
 

@@ -3,9 +3,10 @@ import { problemOf } from '../../src/core/validator'
 import { staffOnly } from '../core/access'
 import type { Call, Module } from '../core/backend'
 import { billModule } from '../core/bill-module'
+import { salesPostings, type PostingKind } from '../core/postings'
 import { Refusal } from '../core/reply'
 import { within } from '../core/select'
-import { dailyBills, seesSales } from './home'
+import { seesSales } from './home'
 
 /** What the editor marks with a star; it leaves it to the server to insist on it. */
 const required = 'mbmc 目标名称, ksrq 开始日期, jsrq 结束日期, zrbm 责任部门'
@@ -23,11 +24,12 @@ function targets({ body: { startdate = '', enddate = '' }, company, session }: C
   const isHidden = !own.length && !seesSales(session)
   const isMeant = (name: unknown, day: unknown) => !isHidden && within(String(day), startdate, enddate)
     && (!own.length || String(name).split(',').includes(employee!.xm))
-  const reachedOf = (report: '收款日报' | '订货日报') => dailyBills[report](company).filter(({ bill: { header } }) => isMeant(header.ywy, header.kdrq))
-  const amountOf = (bills: ReturnType<typeof reachedOf>) => tenThousands(sumOf(bills, ({ amount }) => amount))
-  const orders = reachedOf('订货日报')
+  const postings = salesPostings(company).filter(({ party, day }) => isMeant(party.ywy, day))
+  const amountOf = (wanted: PostingKind) => tenThousands(sumOf(postings.filter(({ kind }) => kind === wanted), ({ amount }) => amount))
   const reached = {
-    amount: amountOf(reachedOf('收款日报')), orderMoney: amountOf(orders), orderNum: orders.length,
+    amount: amountOf('收款'), orderMoney: amountOf('订货'),
+    // What was cancelled of an order is no further one.
+    orderNum: postings.filter(({ kind, cancelled }) => kind === '订货' && !cancelled).length,
     customer: company.bills.of('yixiang').filter(({ header }) => isMeant(header.bbywy, header.bbrq)).length,
   }
   return Object.fromEntries(kinds.flatMap((kind, index) => {

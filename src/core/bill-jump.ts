@@ -1,12 +1,12 @@
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
-import { billKinds, billRight } from './bill-kinds'
+import { billKinds, editRight } from './bill-kinds'
 import { post } from './request'
 import { jurisdiction } from './session'
 
 /** The editor of each kind of document, by its name in records and ledgers, and the right that opens it */
 export const skipbilltype = new Map(Object.values(billKinds).map((kind) =>
-  [kind.name, { url: kind.editor, jurisdiction: billRight(kind, 'index:edit') }]))
+  [kind.name, { url: kind.editor, jurisdiction: editRight(kind, 'edit') }]))
 
 const unknown = '打开单据失败！暂无当前单据,请前往网页端查看，请确认。'
 const forbidden = '打开单据失败！当前用户没有此单据权限，请确认。'

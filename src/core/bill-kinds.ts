@@ -48,14 +48,18 @@ export interface BillKind extends Requirements {
   decides?: string
   /** The action whose right allows a save, where it isn't the usual one */
   saves?: string
-  /** 提交 and 回退: what stands before them in their rights, where it isn't `index` */
+  /** 提交 and 回退: what stands before them in their rights, where it isn't `index`; nothing where that is empty */
   moves?: string
+  /** The action whose right allows to open a bill from the list, and to delete it, where each hasn't its own */
+  edits?: string
   /** The reviews that it passes instead of 提交, each with the action whose right allows it */
   reviews?: Partial<Record<ReviewOperation, string>>
   /** 附件: the kind of its attachments; unrelated kinds share some */
   billType?: number
   /** 短信: the kind of its SMS templates */
   ywdj?: number
+  /** What reminds of its bills until they are effective: 提交 asks first. */
+  reminder?: string
   /** Commit and rollback send the id under its own name instead of `ids` */
   sendsOwnId?: true
   /** The state of a bill that can still be changed; 制订 but for leads */
@@ -69,6 +73,8 @@ export const draftOf = ({ draft = '制订' }: BillKind) => draft
 
 /** What every measurement needs */
 const measured = 'yyrq 预约日期, clrq 测量日期, cly 测量员, khbm 客户编码'
+/** What whoever works at a customer's needs */
+const served = 'khbm 客户编码, khmc 客户名称, lxdh 联系电话, shdz 送货地址, xsqd 销售渠道'
 
 /** All kinds of bills by the directory of their pages; the app and the sample back end both read it. */
 const kinds = {
@@ -156,19 +162,23 @@ const kinds = {
   },
   installation: {
     name: '安装单', prefix: 'AZ', editor: '/pages/installation/add_installation', header: 'installation', id: 'installationId',
-    endpoint: 'installation', rights: 'installation', bType: 10, billType: 300, ywdj: 9,
+    endpoint: 'installation', rights: 'installation', bType: 10, billType: 300, ywdj: 9, required: served,
   },
   maintenance: {
     name: '维修单', prefix: 'WX', editor: '/pages/maintenance/add_maintenance', header: 'maintenance', id: 'maintenanceId',
-    endpoint: 'maintenance', rights: 'maintenance', bType: 13, billType: 110, ywdj: 10,
+    endpoint: 'maintenance', rights: 'maintenance', bType: 13, billType: 110, ywdj: 10, required: served,
   },
   construction: {
     name: '施工结算单', prefix: 'SG', editor: '/pages/construction/add_construction', header: 'order', id: 'id',
-    endpoint: 'construction', rights: 'construction', bType: 28, asks: 'sendAudit', decides: 'approve', billType: 480,
+    endpoint: 'construction', rights: 'construction', bType: 28, asks: 'sendAudit', decides: 'approve', saves: 'save', moves: '', edits: 'edit',
+    billType: 480,
+    required: 'kdrq 开单日期, khbm 客户编码, khmc 客户名称, lxdh 联系电话, shdz 送货地址, ssgf 应收施工费, sgftc 施工费提成, fsgf 应付施工费, sgsf 施工师傅',
+    numbers: 'ssgf 应收施工费, sgftc 施工费提成, fsgf 应付施工费, fqtf 应付其他费',
   },
   finish: {
     name: '完工单', prefix: 'WG', editor: '/pages/finish/add_finish', header: 'order', id: 'id',
     endpoint: 'finish', rights: 'finish', bType: 26, asks: 'create:sendAudit', decides: 'approve:audit', billType: 450,
+    required: 'khbm 客户编码',
   },
   leave: {
     name: '请假条', prefix: 'QJ', editor: '/pages/leave/add_leave', header: 'teaminfo', id: 'leaveId',
@@ -242,11 +252,13 @@ const kinds = {
   },
   interview: {
     name: '回访单', prefix: 'HF', editor: '/pages/interview/add_interview', header: 'interview', id: 'interviewId',
-    endpoint: 'interview', rights: 'interviewSheet', billType: 310, ywdj: 11,
+    endpoint: 'interview', rights: 'interviewSheet', billType: 310, ywdj: 11, reminder: '售后回访提醒',
+    required: 'khbm 客户编码, shdz 送货地址?',
   },
   aftersaleservice: {
     name: '服务单', prefix: 'FW', editor: '/pages/aftersaleservice/add_aftersaleservice', header: 'aftersaleservice', id: 'aftersaleserviceId',
-    endpoint: 'aftersaleservice', rights: 'aftersaleService', bType: 29, billType: 420,
+    endpoint: 'aftersaleservice', rights: 'aftersaleService', bType: 29, billType: 420, reminder: '售后服务提醒',
+    required: 'fwzy 服务专员, khbm 客户编码, shdz 送货地址',
   },
   group: {
     name: '套餐价格', prefix: 'TC', editor: '/pages/group/add_group', header: 'order', id: 'groupId',
@@ -320,7 +332,8 @@ export function billEndpoint(kind: BillKind, operation: BillOperation | ReviewOp
 export const billRight = (kind: BillKind, action: string) => `upms:${kind.rights}:${action}`
 export const askRight = (kind: BillKind) => billRight(kind, kind.asks ?? 'create:sendapprove')
 export const saveRight = (kind: BillKind) => billRight(kind, kind.saves ?? 'create:save')
-export const moveRight = (kind: BillKind, operation: 'commit' | 'rollback') => billRight(kind, `${kind.moves ?? 'index'}:${operation}`)
+export const moveRight = (kind: BillKind, operation: 'commit' | 'rollback') => billRight(kind, [kind.moves ?? 'index', operation].filter(Boolean).join(':'))
+export const editRight = (kind: BillKind, action: 'edit' | 'delete') => billRight(kind, kind.edits ?? `index:${action}`)
 export const decideRight = (kind: BillKind) => billRight(kind, kind.decides ?? 'update:approveAction')
 
 /** A kind and its twin: the right to deal with one of them holds for the other. */

@@ -65,8 +65,8 @@ export class Paging<Row, Question extends object = Record<string, unknown>> {
 
   /** Loads again what is shown, so that the user keeps their place. */
   async refresh(): Promise<void> {
-    const pages = Math.ceil(this.rows.length / this.limit)
-    if (pages < 1) return this.restart()
+    if (!this.rows.length) return this.restart()
+    const pages = Math.ceil(this.rows.length / this.limit) || 1
     await this.request({ offset: 0, limit: pages * this.limit }, () => {
       this.rows = []
       this.page = pages - 1

@@ -38,6 +38,10 @@ const kinds = {
     name: '送货类别', id: 'id', list: 'dispatch_type_list1', save: 'dispatch_type_save', delete: 'dispatch_type_del', rights: 'dispatchType',
     required: { pcyj: '请选择派车依据！', mc: '请输入送货类别！', dj: '请输入运费单价！' },
   },
+  aftersaleType: {
+    name: '售后类别', id: 'id', list: 'aftersale_type_list', save: 'aftersale_type_save', delete: 'aftersale_type_del', rights: 'aftersaleType',
+    required: { lx: '请选择类型！', mc: '请输入类别名称！', dj: '请输入收费单价！' },
+  },
   costtype: {
     name: '费用类别', id: 'costId', list: 'cost_type_list', save: 'cost_type_save', delete: 'cost_type_del', rights: 'costType',
     codes: { save: 'upms:costType:create:save' },

@@ -80,6 +80,8 @@ export interface TripBill extends Served {
   zje: number
   /** 总重量: in kg, that of transfers in tonnes */
   zzl: number
+  /** 总面积 */
+  zpf?: number
   bz: string
 }
 

@@ -117,7 +117,7 @@ export const contactFilters = (): Filter[] =>
   [text('客户名称', 'khmc'), text('联系人', 'lxr'), phone('联系电话', 'lxdh'), district(), text('送货地址', 'shdz')]
 
 /** Who serves a customer, of the department that is chosen in `within` */
-export const salespeople = (within: TreeFilter): Filter[] =>
+export const salespeople = (within: TreeFilter): [RecordFilter, RecordFilter] =>
   [employee('业务员', 'ywy', { kind: 'sales', within }), employee('导购员', 'dgy', { kind: 'sales', within })]
 
 /** All of some filters but those with these labels */
@@ -127,11 +127,13 @@ export const without = (filters: Filter[], ...labels: string[]) => filters.filte
 export const identityFilters = (client: object): Filter[] => [chooser('客户编码', 'khbm', '/pages/screen/xuanze', client), ...contactFilters()]
 
 /** What kind of customer it is, and who serves them */
-export function serviceFilters({ handler = false, designer = false, measurer = false }: {
+export function serviceFilters({ handler = false, designer = false, measurer = false, agent = false }: {
   /** Who has entered the bill, and what they are called if not 经手人 */
   handler?: boolean | string
   designer?: boolean
   measurer?: boolean
+  /** Who sees to complaints */
+  agent?: boolean
 } = {}): Filter[] {
   const salesDepartment = department('销售部门', 'xsbm')
   return [
@@ -141,6 +143,7 @@ export function serviceFilters({ handler = false, designer = false, measurer = f
     ...salespeople(salesDepartment),
     ...designer ? [employee('驻店设计师', 'zdsjs', { kind: 'designers', within: salesDepartment })] : [],
     ...measurer ? [employee('测量员', 'cly', { within: salesDepartment })] : [],
+    ...agent ? [employee('服务专员', 'fwzy', { within: salesDepartment })] : [],
     ...handler ? [employee(handler === true ? '经手人' : handler, 'jsr', { within: salesDepartment, role: '经手人', hint: '请输入姓名' })] : [],
   ]
 }

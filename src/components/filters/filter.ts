@@ -12,7 +12,7 @@ type Query = Record<string, unknown>
 export abstract class Filter {
   label: string
   /** Whether 重置 in the drawer clears it; unless it says so, it clears all rows of the drawer and no tab. */
-  resets?: boolean
+  resets?: boolean | (() => boolean)
   /** Whether the drawer shows its row at the moment */
   offered: () => boolean = () => true
 
@@ -265,7 +265,7 @@ export class ChooserFilter extends Filter {
     return value === unchosen ? '' : String(value ?? '')
   }
 
-  query() { return { [this.key]: this.shown } }
+  query(): Query { return { [this.key]: this.shown } }
   clear() { this.holder[this.field] = unchosen }
 }
 

@@ -27,7 +27,7 @@ export interface Card {
 }
 
 /** These say by themselves what they are: a card names them in one line. */
-const plain = new Set(['系统单号', '销售部门', '业务员', '导购员', '经手人', '采购员', '需求部门', '采购类型', '请购人', '责任部门', '申请部门'])
+const plain = new Set(['系统单号', '销售部门', '业务员', '导购员', '经手人', '采购员', '需求部门', '采购类型', '请购人', '责任部门', '申请部门', '服务专员', '报销部门'])
 const isGiven = (value: unknown) => value !== undefined && value !== null && value !== '' && value !== '请选择'
 
 /** The number of a bill and who deals with it, and the details that need their labels */

@@ -175,7 +175,7 @@ export const menus: Record<string, Record<string, MenuItem[]>> = {
       ['公告', 'announcement', 'bullhorn-o', 'news/news_list', 'news/add_news', '公司通知'],
     ),
     经营分析: items(
-      ['老板看板', 'boss', 'chart-trending-o', 'xsstatement/boss', '', '今天的销售、收款与欠款'],
+      ['老板看板', 'boss', 'chart-trending-o', 'xsstatement/boss', '', '账户、库存与往来余额'],
       ['销售日报', 'daily', 'notes-o', 'xsstatement/daily', '', '每天的订货、出库与收款'],
       ['销售业绩', 'performance', 'medal-o', 'xsstatement/performance', '', '部门与个人的净业绩'],
       ['销售一览表', 'salesOverview', 'bar-chart-o', 'xsstatement/sales', '', '从部门看到每位客户'],

@@ -33,6 +33,15 @@ export const yfyjinfo = ['手工录入', '采购单号']
 /** 测量依据: an order for which somebody measures, or none */
 export const clyj_info = ['订货单号', '手工录入']
 
+/** 安装依据: what was delivered, or goods that are entered by hand */
+export const azyj_info = ['出库单号', '手工录入']
+
+/** 维修依据: nothing, the installation that is repaired, or an earlier repair */
+export const wxyj_info = ['手工录入', '安装单号', '维修单号'] as const
+
+/** 类型 of service categories */
+export const serviceClasses = ['安装类别', '维修类别']
+
 /** 派车依据: what a delivery trip takes along */
 export const pcyjinfo = ['依据出库', '依据退货', '依据出库退货', '依据调拨', '依据其他'] as const
 

@@ -22,11 +22,13 @@ export interface DailySummaryRow extends Partial<DailyAmounts> {
 /** A bill in one of the four daily lists */
 export interface DailyBillRow extends CustomerFacts, Partial<DailyAmounts> {
   id: number
+  /** The place in the whole list, counted from 1 */
+  number?: number
   kdrq: string | number
   xtdh: string
   lczt: string
-  /** 单据类型 */
-  djlx: string
+  /** 单据类型, where it isn't the one that the list is named after */
+  djlx?: string
   /** 订单类型, 出库状态 */
   ddlx?: string
   ckzt?: string

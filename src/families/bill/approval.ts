@@ -31,10 +31,13 @@ export class ApprovalRequest extends Model {
   yjnr = ''
   shown = false
   private host: BillHost
+  private keeps: boolean
 
-  constructor(host: BillHost) {
+  /** With `keeps`, whoever is suggested joins those who were chosen before. */
+  constructor(host: BillHost, { keeps = false } = {}) {
     super()
     this.host = host
+    this.keeps = keeps
   }
 
   private get target() { return { bType: this.host.kind.bType, bId: this.host.id } }
@@ -44,7 +47,8 @@ export class ApprovalRequest extends Model {
     return this.host.act(async () => {
       const reply = await post('examine_apply_before', this.target)
       if (!reply.ok) return toast(reply.error)
-      if (reply.data?.sprId) this.shenp = [{ realname: reply.data.spr!, userId: Number(reply.data.sprId) }]
+      const userId = Number(reply.data?.sprId)
+      if (userId) this.shenp = [...this.keeps ? this.shenp.filter((one) => one.userId !== userId) : [], { realname: reply.data!.spr!, userId }]
       this.yjnr = ''
       this.shown = true
     })

@@ -19,6 +19,7 @@ import { ApprovalDecision, ApprovalRequest, type ApproverRecord } from './approv
 import BillEditorView from './BillEditorView.vue'
 import { generate, type FollowUp } from './generate'
 import type { BillHost } from './host'
+import { agreesToCommit } from './reminder'
 import { SettlementAccounts } from './settlement'
 import { SmsDraft } from './sms'
 
@@ -197,8 +198,8 @@ export abstract class BillEditor extends Editor implements BillHost {
     return id
   }
 
-  commit() {
-    if (this.mustSave('请先保存信息！')) return
+  async commit() {
+    if (this.mustSave('请先保存信息！') || !await agreesToCommit(this.kind)) return
     return this.move('commit', remindinfo.titlesubmit)
   }
 
@@ -260,13 +261,14 @@ export abstract class BillEditor extends Editor implements BillHost {
     if (choice !== undefined) return more[choice]!.run()
   }
 
+  protected get maySave() { return jurisdiction(saveRight(this.kind)) }
   /** The files change while the bill can be saved. */
-  get mayAttach() { return !['生效', '待审批'].includes(this.header.lczt) && jurisdiction(saveRight(this.kind)) }
+  get mayAttach() { return !['生效', '待审批'].includes(this.header.lczt) && this.maySave }
 
   get actions(): EditorAction[] {
     const may = (operation: 'commit' | 'rollback') => !this.kind.reviews && jurisdiction(moveRight(this.kind, operation))
     const { reviews } = this
-    const saving = jurisdiction(saveRight(this.kind)) ? [{ label: '保存', run: this.save, main: !reviews.some(({ main }) => main) }] : []
+    const saving = this.maySave ? [{ label: '保存', run: this.save, main: !reviews.some(({ main }) => main) }] : []
     if (this.header.lczt === '生效') {
       const { nextStep } = this
       return [

@@ -50,9 +50,9 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
   }
 
   /** A line of the server, as pages know it */
-  protected lineOf(row: GoodsLine): GoodsLine {
+  protected lineOf(row: GoodsLine, twins = this.twins): GoodsLine {
     if (this.maps) return fromServer(this.maps.orderdetail, row)
-    return { ...row, ...Object.fromEntries(Object.entries(this.twins).map(([key, field]) => [field, row[key]])) }
+    return { ...row, ...Object.fromEntries(Object.entries(twins).map(([key, field]) => [field, row[key]])) }
   }
 
   /** The lines of a loaded bill, with their pictures */
@@ -62,10 +62,11 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
     }) as unknown as Line)
   }
 
-  private itemOf(line: GoodsLine): Values {
+  /** The reverse */
+  protected itemOf(line: GoodsLine, twins = this.twins): Values {
     if (this.maps) return toServer(this.maps.orderdetail, line, this.emptyLineValue)
     const held = Object.entries(line).filter(([field]) => !ownFields.has(field)).map(([field, value]) => [field, value === unchosen ? '' : value])
-    return { ...Object.fromEntries(held), ...Object.fromEntries(Object.entries(this.twins).map(([key, field]) => [key, line[field]])) }
+    return { ...Object.fromEntries(held), ...Object.fromEntries(Object.entries(twins).map(([key, field]) => [key, line[field]])) }
   }
 
   /** The lines as a save sends them */

@@ -1,7 +1,7 @@
 import { unchosen } from '@/core/input'
 import type { Written } from '@/core/write-back'
 import { Chooser } from './chooser'
-import { fill, heldIn, type WriteTable } from './write-table'
+import { fill, heldRows, type WriteTable } from './write-table'
 
 /** Several rows that the opener keeps as texts joined by commas. What it holds already is ticked, so that more can be added. */
 export abstract class JoinedChooser<Row extends object> extends Chooser<Row> {
@@ -15,11 +15,7 @@ export abstract class JoinedChooser<Row extends object> extends Chooser<Row> {
   protected names?: keyof Row & string
 
   /** The rows behind the texts of the opener */
-  protected get held(): Row[] {
-    const columns = heldIn(this.targets, this.type, this.below).map(([source, text]) => [source, text.split(',')] as const)
-    const count = Math.max(0, ...columns.map(([, parts]) => parts.length))
-    return Array.from({ length: count }, (_, index) => Object.fromEntries(columns.map(([source, parts]) => [source, parts[index] ?? ''])) as Row)
-  }
+  protected get held() { return heldRows(this.targets, this.type, this.below) as Row[] }
 
   write(row: Row): Written { return fill(this.targets, this.type, (field) => row[field]) }
 

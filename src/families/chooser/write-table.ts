@@ -19,3 +19,10 @@ export function heldIn<Source extends string>(table: WriteTable<Source>, type: s
     return value ? [[source, String(value)]] : []
   }))
 }
+
+/** Rows behind texts that an opener holds joined by commas: each text has a place for every row. */
+export function heldRows<Source extends string>(table: WriteTable<Source>, type: string, opener: Written | undefined): Record<Source, string>[] {
+  const columns = heldIn(table, type, opener).map(([source, text]) => [source, text.split(',')] as const)
+  const count = Math.max(0, ...columns.map(([, parts]) => parts.length))
+  return Array.from({ length: count }, (_, index) => Object.fromEntries(columns.map(([source, parts]) => [source, parts[index] ?? ''])) as Record<Source, string>)
+}

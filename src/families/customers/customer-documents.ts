@@ -29,10 +29,10 @@ export abstract class CustomerDocuments<Row extends CustomerDocument = CustomerD
 
   card(row: Row): Card {
     const { number, djlx, xtdh, khmc, khbm, lxdh, shdz, xsqd } = row
-    return {
-      title: `${number}. ${djlx}`, amount: this.amountOf(row), subtitle: xtdh, contact: [khmc, khbm, contactOf(row), lxdh], address: shdz,
-      details: [['销售渠道', xsqd], ...servedBy(row)],
-    }
+    const head = { title: `${number}. ${djlx}`, amount: this.amountOf(row) }
+    // What was open before has no bill behind it.
+    if (djlx === '期初余额') return { ...head, subtitle: `${khmc} ${khbm}` }
+    return { ...head, subtitle: xtdh, contact: [khmc, khbm, contactOf(row), lxdh], address: shdz, details: [['销售渠道', xsqd], ...servedBy(row)] }
   }
 
   get sums() { return this.given.je === undefined ? super.sums : [{ label: '合计金额:', value: `￥${this.given.je}` }] }

@@ -6,6 +6,7 @@ import type { GoodsLine } from '@/core/lines'
 import { formatNum, sumOf } from '@/core/numbers'
 import type { Reply } from '@/core/request'
 import { jurisdiction } from '@/core/session'
+import { ratingTexts } from '@/families/ratings/ratings'
 import { plainFigures, Report, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
@@ -62,8 +63,6 @@ const services: Record<number, [editor: string, day: string, people: string]> = 
   [task]: ['/pages/task/add_task', '服务时间', '服务成员'],
   4: [aftersaleservice.editor, '服务日期', '服务专员'],
 }
-
-const ratings: Record<string, string> = { 0: '不满意', 1: '满意', 2: '很满意' }
 
 /** The lists of a reply in which deals lie, in the order in which they are shown, and those of their totals */
 const lists = ['orderrows', 'deliveryrows', 'returnrows', 'measurerows', 'serverows', 'interviewrows', 'historyRows']
@@ -124,7 +123,7 @@ export abstract class DealReport extends Report<Deal> {
 
   private visit({ khmc, khbm, lczt: state, ztpj, lxr, lxdh, shdz: address, xtdh, xsbm, ywy, dgy, bz: note }: Deal): Card {
     return {
-      title: khmc, figure: ratings[ztpj ?? ''], subtitle: khbm, state, contact: [lxr, lxdh], address, note,
+      title: khmc, figure: ratingTexts[ztpj ?? ''], subtitle: khbm, state, contact: [lxr, lxdh], address, note,
       details: [['系统单号', xtdh], ['销售部门', xsbm], ['业务员', ywy], ['导购员', dgy]],
     }
   }

@@ -43,6 +43,23 @@ export interface RecordHost extends BillHost {
 
 const dayOf = ({ day }: DatedRecord) => String(formatDate(day, 3)).slice(0, 10)
 
+/** The records of a reply with their photos; `fields` says how the server names theirs. */
+export function recordsIn(data: Values, reply: { records: string, photos?: string }, fields: Pair[]): DatedRecord[] {
+  const photos = (reply.photos && data[reply.photos] || []) as (AttachmentFile & { billId: Id })[]
+  const rows = data[reply.records] as Values[] | undefined ?? []
+  return rows.map((row, index) => {
+    const record = { ...newRecord(), rowno: index + 1, ...fromServer(fields, row) }
+    const own = photos.filter(({ billId }) => String(billId) === String(record.id))
+    return { ...record, photos: own.map(({ attachmentId: id, url }) => ({ id, url: `${data.imgurl ?? ''}${url}` })) }
+  })
+}
+
+/** Records under their days */
+export function byDay(records: DatedRecord[]): { time: string, rows: DatedRecord[] }[] {
+  const times = [...new Set(records.map(dayOf))]
+  return times.map((time) => ({ time, rows: records.filter((record) => dayOf(record) === time) }))
+}
+
 /** What the user has typed of a record */
 const typedIn = ({ lxr, lxfs, note, progress, next }: DatedRecord) => JSON.stringify([lxr, lxfs, note, progress, formatDate(next, 3)].map((text) => String(text).trim()))
 
@@ -82,24 +99,11 @@ export abstract class DatedRecords extends Model {
     this.host = host
   }
 
-  get days(): { time: string, rows: DatedRecord[] }[] {
-    const times = [...new Set(this.list.map(dayOf))]
-    return times.map((time) => ({ time, rows: this.list.filter((record) => dayOf(record) === time) }))
-  }
-
   private get isTyped() { return typedIn(this.draft) !== this.opened || this.photos.picked.length > 0 }
   get unsaved() { return this.isTyped ? `${this.name}还没有保存，离开后所填内容会丢失！` : '' }
 
   /** Shows the records of a loaded bill. */
-  fill(data: Values) {
-    const photos = (this.reply.photos && data[this.reply.photos] || []) as (AttachmentFile & { billId: Id })[]
-    const rows = data[this.reply.records] as Values[] | undefined ?? []
-    this.list = rows.map((row, index) => {
-      const record = { ...newRecord(), rowno: index + 1, ...fromServer(this.fields, row) }
-      const own = photos.filter(({ billId }) => String(billId) === String(record.id))
-      return { ...record, photos: own.map(({ attachmentId: id, url }) => ({ id, url: `${data.imgurl ?? ''}${url}` })) }
-    })
-  }
+  fill(data: Values) { this.list = recordsIn(data, this.reply, this.fields) }
 
   /** Reads the records again; false when that wasn't possible. */
   private read() {

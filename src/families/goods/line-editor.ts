@@ -67,7 +67,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   /** What the line comes to */
   protected amountField = 'jhje'
   /** What a line without a quantity opens with */
-  protected startQuantity = 1
+  protected startQuantity: number | string = 1
   /** The line can only be looked at. */
   readonly = false
   /** What else stands with the first rows */

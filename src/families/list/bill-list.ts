@@ -1,5 +1,5 @@
 import { contactOf, servedBy, type Card } from '@/components/list/card'
-import { billEndpoint, billReference, billRight, draftOf, moveRight, reviewsOf, type BillKind, type ReviewStep } from '@/core/bill-kinds'
+import { billEndpoint, billReference, billRight, draftOf, editRight, moveRight, reviewsOf, type BillKind, type ReviewStep } from '@/core/bill-kinds'
 import type { CustomerBlock } from '@/core/blocks'
 import { remindinfo } from '@/core/config/texts'
 import { formatDate } from '@/core/dates'
@@ -8,6 +8,7 @@ import { change, done, Wish } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { alert, toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
+import { agreesToCommit } from '../bill/reminder'
 import { TickList, type BatchAction } from './tick-list'
 
 /** What every bill in a list has; each list adds its own fields. */
@@ -47,13 +48,13 @@ export abstract class BillList<Row extends BillRow = BillRow> extends TickList<R
   add() { return open(this.kind.editor) }
 
   edit(row: Row) {
-    if (jurisdiction(this.right('edit'))) return open(this.kind.editor, { id: this.idOf(row) })
+    if (jurisdiction(editRight(this.kind, 'edit'))) return open(this.kind.editor, { id: this.idOf(row) })
   }
 
   /** What is offered for the ticked rows. */
   get actions(): BatchAction[] {
     return [
-      { label: '删除', right: this.right('delete'), danger: true, run: this.del },
+      { label: '删除', right: editRight(this.kind, 'delete'), danger: true, run: this.del },
       ...this.kind.reviews ? this.reviews : [
         { label: '回退', right: moveRight(this.kind, 'rollback'), run: this.rollback },
         { label: '提交', right: moveRight(this.kind, 'commit'), run: this.commit },
@@ -85,9 +86,10 @@ export abstract class BillList<Row extends BillRow = BillRow> extends TickList<R
   commit() { return this.move('commit', '生效', remindinfo.titlesubmit) }
   rollback() { return this.move('rollback', draftOf(this.kind), remindinfo.titlerollback) }
 
-  private move(operation: 'commit' | 'rollback', state: string, failed: string) {
+  private async move(operation: 'commit' | 'rollback', state: string, failed: string) {
     const [id, ...others] = this.selection.ids
     if (id === undefined || others.length) return toast('请选择一条记录！')
+    if (operation === 'commit' && !await agreesToCommit(this.kind)) return
     return this.act(async () => {
       const reply = await change(billEndpoint(this.kind, operation), billReference(this.kind, id), new Wish())
       // A refusal often means that somebody else was faster: the list shows what they have done.

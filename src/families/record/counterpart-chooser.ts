@@ -63,7 +63,7 @@ export abstract class CounterpartChooser extends TabbedChooser<Counterpart, Coun
 
   body() { return { ...super.body(), qy: true, type: -1 } }
 
-  idOf(row: Counterpart) { return row[this.tab!.fields[0]] }
+  idOf(row: Counterpart): string | number { return row[this.tab!.fields[0]] }
 
   card(row: Counterpart) { return this.tab!.card(row) }
 

@@ -1,4 +1,6 @@
+import { choice } from '@/components/filters/declare'
 import { DatesFilter, NumberFilter, OptionsFilter, SwitchFilter, type Option } from '@/components/filters/filter'
+import { ddlxinfo } from '@/core/config/options'
 import { getCurrentMonthFirst, getNowDay } from '@/core/dates'
 
 /** 日期时段: days that are never left open; this month until today, unless the page or the user says otherwise. */
@@ -69,3 +71,7 @@ export class BasisFilter extends OptionsFilter {
 
 /** 区分色号: whether batches count apart, together, or only the largest of them */
 export const batchBasis = () => new BasisFilter('区分色号', 'qfsh', [{ title: '区分色号', id: '1' }, { title: '不区分色号', id: '2' }, { title: '最大色号', id: '3' }])
+
+/** 出库状态 as reports tell it apart */
+export const deliveryState = () => choice('出库状态', 'ckzt', ['未出库', '部分出库', '全部出库', '部分取消', '全部取消'])
+export const orderType = () => choice('订单类型', 'ddlx', ddlxinfo)

@@ -11,11 +11,11 @@ import { open } from '@/shell/stack'
 import { ListPage } from '../list/list-page'
 import ReportView from './ReportView.vue'
 
-/** A figure of a row or of the whole report; with `open` a tap shows what it is made of. */
+/** A figure of a row or of the whole report; with `open` a tap shows what it is made of, and with null it does nothing: not even what a tap on the row does. */
 export interface Figure {
   label: string
   value: unknown
-  open?: () => unknown
+  open?: (() => unknown) | null
   /** Good or bad news at a glance */
   tone?: 'good' | 'bad' | 'warn'
 }

@@ -1,6 +1,7 @@
+import type { TreeNode } from '@/components/filters/filter'
 import { TreeChooser } from '@/families/chooser/tree-chooser'
 import { fill, type WriteTable } from '@/families/chooser/write-table'
-import type { TreeNode } from '@/components/filters/filter'
+import type { Query } from '@/shell/page'
 
 const above = { param: { sjId: 'id', sjbh: 'bh', sjmc: 'name' } } as const
 
@@ -24,7 +25,11 @@ export default class ChooseCategory extends TreeChooser {
 
   private get chosenClass() { return classes[this.type] ?? expense }
   get name() { return `选择${this.chosenClass[1]}` }
-  get hint() { return `搜索${this.chosenClass[1]}` }
+
+  load(query: Query) {
+    super.load(query)
+    this.hint = `搜索${this.chosenClass[1]}`
+  }
 
   body() { return { ...super.body(), szlb: this.chosenClass[0] } }
   write(node: TreeNode) { return { ...fill(targets, this.type, (field) => node[field]), isscreen: undefined } }

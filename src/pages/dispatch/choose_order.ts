@@ -1,4 +1,5 @@
 import ChooserView from '@/families/chooser/ChooserView.vue'
+import type { Query } from '@/shell/page'
 import { TripPicker } from './trip-picker'
 
 const names: Record<string, string | undefined> = { 1: '出库单', 2: '销售退货单', 3: '调拨单' }
@@ -7,7 +8,13 @@ const names: Record<string, string | undefined> = { 1: '出库单', 2: '销售�
 export default class ChooseTripBills extends TripPicker {
   static view = ChooserView
   hint = '搜索单号、客户、备注'
+  required = ''
+  forgets = false
 
-  get kinds() { return [{ type: this.type, caption: names[this.type] ?? '', right: 'upms:dispatchForm:read' }] }
-  get name() { return `选择${names[this.type]}` }
+  load(query: Query) {
+    super.load(query)
+    const caption = names[this.type] ?? ''
+    this.name = `选择${caption}`
+    this.kinds = [{ type: this.type, caption, right: 'upms:dispatchForm:read' }]
+  }
 }

@@ -50,6 +50,8 @@ export default class ChooseAmounts extends Chooser<OpenAmount> {
     }
   }
 
+  nameOf(row: OpenAmount) { return `${row[this.kind.party] || row.xtdh} ${formatNum(this.openOf(row))}` }
+
   tap(row: OpenAmount) { return this.isHeld(row) ? toast('此单据已在本单的明细中！') : super.tap(row) }
 
   get allTicked() {

@@ -123,31 +123,36 @@ test('goods are settled by money, a prepayment and an offset; undone step by ste
 })
 
 test('a freight is paid once, by an expense or by a payment to the carrier, and holds its stock-in', async () => {
-  const { bills } = backend.company
   const before = figures()
   const freight = async () => {
     const { data } = await post('storage_fee', { search: storage.header.xtdh })
     const [{ yfyf, wglfy }] = data as Row[] as [Row]
     return [yfyf, wglfy]
   }
-  const expense = bills.add('expend', { lczt: '生效' }, { detail: [{ fylb: '长途运费', ydid: storage.id, je: 300 }] })
-  expect([await freight(), owedTo(carrier)]).toEqual([[300, 0], before[1]! - 300])
+  const { zhbm: zhbh, zhmc } = backend.company.accounts[0]!
+  const expense = (je: number) => post('expend_save', {
+    master: { lczt: '制订' }, slaves: { dets: [{ zclb: '长途运费', fylb: '长途运费', ydid: storage.id, je }] }, jsslaves: { dets: [{ zhbh, zhmc, jsje: je }] },
+  })
+  const { data } = await expense(300)
+  const ids = (data as Row).expendId
+  await post('expend_commit', { ids })
+  expect([await freight(), ...figures()]).toEqual([[300, 0], before[0], before[1]! - 300, before[2]! - 300])
   const page = await newPayment(carrier)
   expect(await choose(page.addRow(1), storage)).toBe(false)
   expect((await post('entrepot_cwht', { ids: storage.id }) as { error: string }).error).toContain('已被其他支出单')
 
   // A draft holds the freight without having paid it.
-  expense.header.lczt = '制订'
+  await post('expend_rollback', { ids })
   expect(await choose(page.chooseBill(1), storage)).toBe(true)
   expect(page.verifyys).toMatchObject({ wfkje: 300, bcfkje: 0 })
   Object.assign(page.verifyys, { bcfkje: '0.5' })
   page.verifys.store()
   await page.save()
   expect([feedback.toast, page.id]).toEqual([`${storage.header.xtdh}的核销金额超过未付金额！`, ''])
-  bills.remove(expense)
+  await post('expend_del', { ids })
   await page.save()
   await page.commit()
-  expect([page.order.lczt, await freight()]).toEqual(['生效', [0.5, 299.5]])
+  expect([page.order.lczt, await freight(), (await expense(300)).ok, (await expense(299.5)).ok]).toEqual(['生效', [0.5, 299.5], false, true])
 })
 
 test('a lost reply and a second tap pay nothing twice, and of two who pay for the same goods the second is told so', async () => {

@@ -2,6 +2,7 @@ import { billKinds } from '@/core/bill-kinds'
 import { remindinfo } from '@/core/config/texts'
 import { getNowDay } from '@/core/dates'
 import { special } from '@/core/input'
+import { withoutCommas } from '@/core/numbers'
 import { post } from '@/core/request'
 import { newHandler } from '@/core/session'
 import { typedFigure } from '@/core/validator'
@@ -44,7 +45,7 @@ export default class AddDeferred extends BillEditor {
   protected reference(id: string | number) { return { id } }
   protected slaves() { return this.orderdetail.sent }
 
-  checkFigure(field: 'dtje' | 'dtqs') { this.order[field] = typedFigure(this.order[field]) }
+  setFigure(field: 'dtje' | 'dtqs', typed: string) { this.order[field] = typedFigure(withoutCommas(typed)) }
 
   /** 分摊: the server makes the instalments. They take the place of all rows, those of other bills included. */
   async onft() {

@@ -2,13 +2,12 @@ import { billKinds } from '@/core/bill-kinds'
 import { newCustomer } from '@/core/blocks'
 import { getNowDay } from '@/core/dates'
 import maps from '@/core/field-maps/receivables'
-import { sent } from '@/core/input'
+import { ownerOf } from '@/families/bill/one-address'
 import { PerformanceSplit } from '@/families/bill/performance'
 import { recipientOf } from '@/families/bill/sms'
 import type { Values } from '@/families/editor/editor'
 import { SettlingBill } from '@/families/money/settling-bill'
 import { WriteOffRows } from '@/families/money/write-offs'
-import { toast } from '@/shell/feedback'
 import { newAdvanceRow, newWriteOffRow, type AdvanceRow, type WriteOffRow } from './rows'
 
 /** 收款单: what a customer paid, through which accounts, and what it pays for */
@@ -53,13 +52,7 @@ export default class AddReceivables extends SettlingBill<WriteOffRow, AdvanceRow
     this.counterpartChanged()
   }
 
-  protected owner() {
-    const { khbm, qfdz, shdz } = this.client
-    const missing = !sent(khbm) ? '请先选择客户！' : qfdz && !sent(shdz) ? '请选择送货地址！' : ''
-    if (!missing) return { khbm, shdz: qfdz ? shdz : '' }
-    toast(missing)
-    return
-  }
+  protected owner() { return ownerOf(this.client) }
 
   showMsg() { this.sms.showMsg(recipientOf(this.client)) }
 }

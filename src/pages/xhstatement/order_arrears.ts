@@ -2,9 +2,9 @@ import { customerFilters, text, without } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
 import { formatDate, getCurrentMonthFirst, getCurrentMonthLast } from '@/core/dates'
 import { clean, numberOf } from '@/core/numbers'
-import { PeriodFilter } from '@/families/report/filters'
+import { deliveryState, orderType, PeriodFilter } from '@/families/report/filters'
 import { plainFigures, Report } from '@/families/report/report'
-import { deliveryState, orderCard, orderType, type ReportedOrder } from './reported-order'
+import { orderCard, type ReportedOrder } from './reported-order'
 
 interface OwedOrder extends ReportedOrder {
   /** 欠款 */

@@ -4,9 +4,9 @@ import type { Card } from '@/components/list/card'
 import { formatDate, getNowDay } from '@/core/dates'
 import { unchosen } from '@/core/input'
 import { openOrder, soldGoods, type SalesLine } from '@/families/customers/sales-lines'
-import { BasisFilter, PeriodFilter } from '@/families/report/filters'
+import { BasisFilter, deliveryState, orderType, PeriodFilter } from '@/families/report/filters'
 import { dayFigure, newShoop, Report, type Figure } from '@/families/report/report'
-import { deliveryState, orderCard, orderType, type ReportedOrder } from './reported-order'
+import { orderCard, type ReportedOrder } from './reported-order'
 
 interface DueOrder extends ReportedOrder {
   /** 折后总金额 */

@@ -13,10 +13,4 @@ export default class ReconciliationDetail extends CustomerDocuments<DebtRow> {
   }
 
   protected amountOf({ jyje }: DebtRow) { return jyje }
-
-  /** What was open before has no bill behind it. */
-  card(row: DebtRow) {
-    const { title, amount, subtitle, ...facts } = super.card(row)
-    return row.djlx === '期初余额' ? { title, amount, subtitle: `${row.khmc} ${row.khbm}` } : { title, amount, subtitle, ...facts }
-  }
 }

@@ -1,0 +1,16 @@
+import { billKinds } from '../../src/core/bill-kinds'
+import type { Call } from './backend'
+import type { Row } from './bill-store'
+import { picturesOf } from './goods-pictures'
+import { deliveries, returns } from './sales'
+import { pick } from './select'
+
+/** What a customer has got and brought back, at one address or at all of them, with the pictures of the goods; the latest first */
+export function tradesOf({ body: { khbm, shdz }, company }: Pick<Call, 'body' | 'company'>): { trades: Row[], pictures: ReturnType<typeof picturesOf> } {
+  const trades = company.bills.effective(...deliveries, ...returns, 'history')
+    .filter(({ header }) => header.khbm === khbm && (!shdz || header.shdz === shdz))
+    .flatMap(({ kind, header, blocks }) => (blocks.detail ?? blocks.details ?? []).map((line) => ({
+      djlx: billKinds[kind].name, ...pick(header, ['xtdh', 'kdrq']), ...pick(line, ['spbm', 'spmc', 'ppmc', 'spgg', 'spdj', 'sl', 'dw']), pc: line.pc ?? line.shhkj,
+    })))
+  return { trades, pictures: picturesOf(company, trades) }
+}

@@ -1,0 +1,69 @@
+import { billKinds, billRight, saveRight } from '../../src/core/bill-kinds'
+import { getNowDay } from '../../src/core/dates'
+import { takeLatestService } from '../core/after-sales'
+import { domain } from '../core/attachments'
+import type { Body, Call, Module } from '../core/backend'
+import { billModule } from '../core/bill-module'
+import type { Row } from '../core/bill-store'
+import { datedRecords } from '../core/dated-records'
+import { daysSince } from '../core/days'
+import { checkBillFiles, declareFiles } from '../core/file-kinds'
+import { Refusal } from '../core/reply'
+import { found, matches, page, pick, within } from '../core/select'
+import { tradesOf } from '../core/trades'
+
+const kind = billKinds.aftersaleservice
+const mayRead = billRight(kind, 'read')
+const mayWrite = saveRight(kind)
+
+const records = datedRecords({
+  kind: 'aftersaleservice', name: '服务记录', block: 'upmsAftersaleserviceDetail', id: 'detailId', fields: ['lxr', 'lxfs', 'fwnr', 'fwjd', 'xcfwrq'],
+  required: 'fwnr 服务内容, fwjd 服务进度, xcfwrq 下次服务',
+  begun: ({ realname }) => ({ fwrq: getNowDay(), fwzy: realname }), noted: ({ realname }) => ({ jsr: realname }), takeLatest: takeLatestService,
+  check({ header: { lczt } }) { if (lczt !== '制订') throw new Refusal(`${lczt}状态的服务单不能修改服务记录！`) },
+})
+
+// Photos lie under their record, all other files under the bill.
+declareFiles(kind.billType!, (call, id, changes) =>
+  checkBillFiles(call, call.company.bills.find('aftersaleservice', id) ?? records.holderOf(call.company, id), changes))
+
+const search = ['xtdh', 'zbdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'shdz', 'fwzy', 'bz']
+const texts = [
+  'lczt', 'fwjd', 'fwzy', 'khbm', 'khmc', 'lxr', 'lxdh', 'shdz', 'ssxq', 'xsqd', 'xsbm', 'khdj', 'ywy', 'dgy',
+  'jsr', 'jsrbm', 'sjs', 'sjsbm', 'xmjl', 'xmjlbm', 'zdsjs', 'azsf', 'azsfbm', 'bz',
+]
+
+/** A day that isn't set lies in no range. */
+const isWithin = (day: string, from: unknown, to: unknown) => (!from && !to) || (Boolean(day) && within(day, from, to))
+
+const isAskedFor = (row: Row, body: Body): boolean => matches(row, pick(body, texts))
+  && isWithin(row.jdgx, body.fwstartdate, body.fwenddate) && isWithin(row.xcfwrq, body.xcfwstartdate, body.xcfwenddate)
+
+/** The services that are due: once a bill is effective, nobody has to go again. */
+function due({ body, company, session }: Call) {
+  const bills = company.bills.of('aftersaleservice').filter((bill) => session.owns(bill) && bill.header.lczt !== '生效' && bill.header.xcfwrq)
+  return page(bills.map(({ id, header }): Row => ({ ...header, id, cqts: daysSince(header.xcfwrq) }))
+    .filter((row) => within(row.kdrq, body.kdstartdate, body.kdenddate) && isAskedFor(row, body) && found(row, body.search, search)), body)
+}
+
+export default {
+  ...billModule('aftersaleservice', {
+    record: 'upmsAftersaleserviceSheet', search, owned: ['fwjd', 'jdgx', 'xcfwrq'], filter: isAskedFor,
+    rows: () => ({ id }) => ({ serviceId: id }),
+    saveReply: ({ id }) => ({ id }),
+    loaded: ({ id, header, blocks }, { company }) => ({
+      upmsAftersaleserviceSheet: { ...header, id }, imgurl: domain, image: records.photosOf(company, blocks.upmsAftersaleserviceDetail ?? []),
+    }),
+  }),
+  aftersaleservice_savedetail: { right: mayWrite, run: records.save },
+  aftersaleservice_savedetailfj: { right: mayWrite, run: records.save },
+  aftersaleservice_deldetail: { right: mayWrite, run: records.remove },
+  aftersaleservice_importtrade: {
+    right: mayRead,
+    run(call) {
+      const { trades, pictures } = tradesOf(call)
+      return { upmsAftersaleserviceTransaction: trades, ...pictures }
+    },
+  },
+  aftersaleservice_servicewarn: { right: 'upms:serviceWarn:read', run: due },
+} satisfies Module

@@ -1,0 +1,83 @@
+import { billKinds, billRight } from '../../src/core/bill-kinds'
+import { skztinfo, tkztinfo } from '../../src/core/config/options'
+import type { CompletableBill } from '../../src/core/completion'
+import { numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { readersOf } from '../core/access'
+import type { Call, Module } from '../core/backend'
+import { billModule } from '../core/bill-module'
+import type { Bill, Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { settledStates } from '../core/receivables'
+import { Refusal, Rows } from '../core/reply'
+import { deliveries, returns } from '../core/sales'
+import { found, idsOf, isTrue, page, pick } from '../core/select'
+import { tripBill, tripState } from '../core/trips'
+import { freeBills, takenOn } from '../core/whole-bills'
+
+type Draft = Pick<Bill, 'header' | 'blocks'>
+
+const offered = {
+  1: { kinds: deliveries, right: billRight(billKinds.delivery, 'read') },
+  2: { kinds: returns, right: billRight(billKinds.returndetail, 'read') },
+}
+
+const isReturn = ({ kind }: Bill) => (returns as readonly string[]).includes(kind)
+/** What came back counts against what was delivered. */
+const signed = (bill: Bill, figure: unknown) => isReturn(bill) ? -numberOf(figure) : numberOf(figure)
+
+/** The bills of a completion: those of its customer, at one address where it keeps these apart */
+function billsOf(next: Draft, company: Company, known?: Bill): Bill[] {
+  const { khbm, qfdz, shdz } = next.header
+  const bills = takenOn(company, 'finish', next.blocks.detail ?? [], [...deliveries, ...returns], 'ywdh', known)
+  const foreign = bills.find(({ header }) => header.khbm !== khbm || (isTrue(qfdz) && header.shdz !== shdz))
+  if (foreign) throw new Refusal(`单据${foreign.header.xtdh}不属于此客户或送货地址，请移除后再保存！`)
+  return bills
+}
+
+/** The goods of these bills. They can't be taken back while the completion has them. */
+function goodsOf({ blocks }: Bill, { bills }: Company): Row[] {
+  const known = (blocks.detail ?? []).flatMap(({ ydid }) => [...deliveries, ...returns].flatMap((kind) => bills.find(kind, ydid) ?? []))
+  return known.flatMap((bill) => (bill.blocks.detail ?? []).map((line) => ({
+    ...pick(line, ['mxid', 'spbm', 'spmc', 'spgg', 'spdj', 'pc', 'dw', 'jhdj']), sl: signed(bill, line.sl), jhje: signed(bill, line.jhje),
+    djlx: billKinds[bill.kind].name, ywdh: bill.header.xtdh, kdrq: bill.header.kdrq,
+  })))
+}
+
+function offer(call: Call) {
+  const { body, company, session } = call
+  const { kinds, right } = offered[Number(body.type) === 2 ? 2 : 1]
+  session.need(right)
+  const listed = new Set(idsOf(body.ids))
+  const bills = freeBills(call, 'finish', kinds, body.id).filter(({ id, header }) => !listed.has(id) && header.khbm === body.khbm
+    && (!body.shdz || header.shdz === body.shdz) && found(header, body.search, ['xtdh', 'zbdh', 'khmc', 'khbm', 'bz']))
+  const [rides, paid, repaid] = [tripState(company), settledStates(company, skztinfo), settledStates(company, tkztinfo)]
+  const { data, total } = page(bills, body)
+  return new Rows((data as Bill[]).map((bill): CompletableBill => ({
+    ...tripBill(company, bill), pczt: rides(bill), ...isReturn(bill) ? { tkzt: repaid(bill) } : { skzt: paid(bill) },
+  })), total)
+}
+
+export default {
+  ...billModule('finish', {
+    record: 'finish',
+    blocks: { dets: { as: 'detail', id: 'mxid' } },
+    search: ['xtdh', 'zbdh', 'khbm', 'khmc', 'bz'],
+    rows: () => ({ header }) => ({ zy: header.bz }),
+    saving(next, { company }, known) {
+      const { header, blocks } = next
+      const bills = billsOf(next, company, known)
+      blocks.detail = (blocks.detail ?? []).map((row, index) => ({ ...row, je: signed(bills[index]!, bills[index]!.header.zje) }))
+      Object.assign(header, { qfdz: isTrue(header.qfdz), zje: rounded(sumOf(blocks.detail, ({ je }) => je), 2) })
+    },
+    loaded: (bill, { company }) => ({ goods: goodsOf(bill, company) }),
+    committed(bill, { company }) {
+      const bills = billsOf(bill, company, bill)
+      if (!bills.length) throw new Refusal('单据明细不能为空！')
+      for (const { header } of bills) header.wgzt = 2
+    },
+    rolledBack(bill, { company }) {
+      for (const { header } of billsOf(bill, company, bill)) header.wgzt = 0
+    },
+  }),
+  finish_bill_list: { right: readersOf('finish'), run: offer },
+} satisfies Module

@@ -1,0 +1,55 @@
+import { billKinds, draftOf } from '../../src/core/bill-kinds'
+import orderMaps from '../../src/core/field-maps/dinhuo'
+import { toServer } from '../../src/core/field-maps'
+import { sumOf } from '../../src/core/numbers'
+import { readersOf } from '../core/access'
+import type { Call, Module } from '../core/backend'
+import { billOf } from '../core/bill-module'
+import type { Bill, Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { draftOnce } from '../core/drafts'
+import { jobModule, linesToRepair } from '../core/jobs'
+import { mustBeFree } from '../core/links'
+import { Refusal } from '../core/reply'
+import { pick } from '../core/select'
+
+const customer = orderMaps.client.map(([key]) => key)
+const orderMade = ({ bills }: Company, { made }: Bill) => bills.find('dinhuo', made?.dinhuo)
+
+/** A part, as a line of an order */
+const ordered = (part: Row, { newId }: Company): Row => ({ ...toServer(orderMaps.orderdetail, { ...part, id: '' }), mxid: newId() })
+
+/** Makes the order of the parts, from which they are delivered. There is one: while it is a draft, asking again gives the same. */
+function order(call: Call) {
+  const { body, company } = call
+  const bill = billOf(call, 'maintenance', body.id)
+  const { header, blocks: { parts = [] } } = bill
+  if (header.lczt !== '生效') throw new Refusal('只有生效状态的维修单才能生成订货单！')
+  if (!parts.length) throw new Refusal('配件明细不能为空！')
+  const known = orderMade(company, bill)
+  if (known && known.header.lczt !== draftOf(billKinds.dinhuo)) throw new Refusal('维修单已下单,请确认')
+  const { id: orderId } = draftOnce(call, bill, 'dinhuo', () => {
+    const detail = parts.map((part) => ordered(part, company))
+    const [zje, sl] = ['jhje', 'sl'].map((field) => sumOf(detail, (line) => line[field]))
+    return {
+      header: { ...pick(header, customer), ddlx: '新订', dhyj: '维修单', gldh: header.xtdh, ckzt: '未出库', zje, sl, bz: header.bz },
+      blocks: { detail, machining: [], settlement: [] },
+    }
+  })
+  return { orderId }
+}
+
+export default {
+  ...jobModule('maintenance', {
+    blocks: { partDets: { as: 'parts', id: 'mxid', reply: 'upmsMaintenanceParts' } },
+    owned: ['sfxd'],
+    facts: (bill, { company }) => ({ sfxd: Boolean(orderMade(company, bill)) }),
+    // What was ordered stays as it was.
+    saving({ blocks }, { company }, known) {
+      if (known && orderMade(company, known)) blocks.parts = known.blocks.parts ?? []
+    },
+    rolledBack: (bill, call) => mustBeFree(call, bill, { maintenance: ['azid', 'gldh'] }),
+  }),
+  maintenance_mxinfobyid: { right: readersOf('maintenance'), run: linesToRepair('maintenance') },
+  maintenance_generateOrder: { right: `upms:${billKinds.dinhuo.rights}:index:create`, run: order },
+} satisfies Module

@@ -1,0 +1,29 @@
+import { getCurrentMonthFirst, getNowDay } from '../../src/core/dates'
+import type { BossFigures } from '../../src/core/endpoints/daily-reports'
+import { clean } from '../../src/core/numbers'
+import { readersOf } from '../core/access'
+import type { Body, Call, Handler, Module } from '../core/backend'
+import { Rows } from '../core/reply'
+import debts from './debts'
+import funds from './fund-reports'
+import payables from './payable-reports'
+import purchases from './purchase-tracking'
+import stock from './stock'
+
+/** 老板看板: the totals of the reports that open from it, each asked for as it opens */
+function balances(call: Call): BossFigures {
+  const total = ({ run }: Handler, field: string, body: Body = {}): number => {
+    const reply = run({ ...call, body })
+    return ((reply instanceof Rows ? reply.data : reply) as Body)[field]
+  }
+  const zhje = total(funds.capital_list, 'yehj', { rqc: getCurrentMonthFirst(), rqd: getNowDay(), glxn: true, glty: true })
+  const kcje = total(stock.balance_list, 'jcje', { glkc: 'glkc' })
+  const ysje = total(debts.reminder_list, 'zje', { qfdz: false, glye: '不等于0' })
+  const yfje = total(payables.arrears_due, 'ye', { glye: 4 })
+  // What is only ordered is neither owned nor owed.
+  return { zhje, kcje, wrkje: total(purchases.purchase_not_received, 'zje'), ysje, yfje, ze: clean(zhje + kcje + ysje - yfje) }
+}
+
+export default {
+  boss_chart: { right: readersOf('xsstatement/boss'), run: balances },
+} satisfies Module

@@ -1,0 +1,224 @@
+import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
+import { readersOf } from '../core/access'
+import type { Body, Call, Module } from '../core/backend'
+import type { BillDirectory } from '../../src/core/bill-kinds'
+import type { Row } from '../core/bill-store'
+import type { Company } from '../core/company'
+import { allDepartments } from '../core/people'
+import { profitNames, profitOf, profitParts, type ProfitField, type ProfitName, type ProfitNames, type ProfitPart } from '../core/profits'
+import { Rows } from '../core/reply'
+import { found, groupBy, isTrue, matches, page, pageInside, pick, within } from '../core/select'
+import { goodsOf } from './stock'
+
+/** Whether a part has the names that a report asks for; names compare whole. */
+const isNamed = (names: ProfitNames, body: Body) => {
+  const asked = (Object.keys(names) as ProfitName[]).filter((name) => body[name])
+  return (part: ProfitPart) => asked.every((name) => names[name](part).includes(body[name]))
+}
+
+/** Under which names a part stands; what two people have sold stands under both. */
+const namedBy = (names: ProfitNames, fields: readonly ProfitName[]) => (part: ProfitPart): Row[] =>
+  fields.reduce<Row[]>((rows, field) => rows.flatMap((row) => names[field](part).map((name) => ({ ...row, [field]: name }))), [{}])
+
+/** The parts under each of their names */
+function grouped(parts: ProfitPart[], keysOf: (part: ProfitPart) => Row[]): [key: Row, parts: ProfitPart[]][] {
+  const named = parts.flatMap((part) => keysOf(part).map((key) => ({ key, part })))
+  return groupBy(named, ({ key }) => JSON.stringify(key)).map((group) => [group[0]!.key, group.map(({ part }) => part)])
+}
+
+/** Who sold most comes first. */
+const bestFirst = (rows: Row[]) => rows.toSorted((one, other) => other.sold - one.sold)
+
+const inPeriod = ({ company, body }: Call) => profitParts(company).filter(({ day }) => within(day, body.rqc, body.rqd))
+
+/** 经营利润: the branches, and within one of them channels, departments, brands and people */
+const levels: Record<number, readonly ProfitName[]> = { 1: ['xsqd'], 2: ['xsbm'], 3: ['ppmc'], 4: ['xsqd', 'xsbm', 'ppmc'], 5: ['yg'] }
+const isExpected = ({ type }: Body) => Number(type) === 2
+
+const branchNamed = ({ departments }: Company, id: unknown) => allDepartments(departments).find(({ organizationId }) => organizationId === Number(id))?.name
+
+function operating(call: Call, fields: readonly ProfitName[], branch: unknown) {
+  const { body, company } = call
+  const names = profitNames(company)
+  // Goods that were only ordered bring nothing yet, and what was delivered was expected before.
+  const parts = inPeriod(call).filter(({ amounts }) => isExpected(body) ? !('ckje' in amounts || 'thje' in amounts) : !('dhje' in amounts))
+    .filter(isNamed(names, { ...pick(body, ['xsqd', 'xsbm', 'ppmc']), szjg: branch }))
+  const rows = grouped(parts, namedBy(names, fields)).map(([key, own]): Row => ({ ...key, ...profitOf(own, isExpected(body)) }))
+  return { rows: bestFirst(rows), ...profitOf(parts, isExpected(body)) }
+}
+
+function branches(call: Call) {
+  const ids = new Map(allDepartments(call.company.departments).map(({ name, organizationId }) => [name, organizationId]))
+  return page(operating(call, ['szjg'], call.body.szjg).rows.map((row) => ({ ...row, szjgId: ids.get(row.szjg) })), call.body)
+}
+
+function withinBranch(call: Call) {
+  const { rows, mlr, jlr } = operating(call, levels[Number(call.body.xj)] ?? levels[1]!, branchNamed(call.company, call.body.szjgId))
+  const { data, total } = page(rows, call.body)
+  return new Rows({ rows: data, mje: mlr, zje: jlr }, total)
+}
+
+/** To whom the money goes, and to what an expense is apportioned */
+const apportioned = ['wlmc', 'wlbm', 'ftpp', 'ftbm', 'ftywy', 'ftdgy', 'khbm', 'khmc', 'shdz']
+const newestFirst = (rows: Row[]) => rows.toSorted((one, other) => other.kdrq.localeCompare(one.kdrq))
+
+const posted = (parts: ProfitPart[], field: ProfitField) => newestFirst(parts.map(({ bill, day, djlx, row = {}, amounts, category }): Row => (
+  { id: bill.id, djlx, xtdh: bill.header.xtdh, kdrq: day, je: amounts[field], ...pick(row, apportioned), [field === 'qtsr' ? 'srlb' : 'zclb']: category })))
+
+/** 待摊费用, 其他支出 or 其他收入 of a card: by their categories, or the postings of one */
+function expenses(call: Call) {
+  const { body, company } = call
+  const field = ({ 1: 'dtfy', 2: 'qtzc', 3: 'qtsr' } as const)[Number(body.type)] ?? 'dtfy'
+  const parts = inPeriod(call).filter(({ amounts }) => field in amounts)
+    .filter(isNamed(profitNames(company), { ...pick(body, ['xsqd', 'xsbm', 'ppmc', 'yg']), szjg: branchNamed(company, body.szjgId) }))
+  if (Number(body.xq) === 2) return page(posted(parts.filter(({ category }) => category === body.lb), field), body)
+  const above = (name: unknown) => {
+    const category = company.costCategories.find(({ mc, szlb }) => mc === name && (szlb === '收入类') === (field === 'qtsr'))
+    return company.costCategories.find(({ id }) => id === category?.pid)?.mc ?? ''
+  }
+  const rows = groupBy(parts, ({ category }) => category).map((own): Row =>
+    ({ lb: own[0]!.category, je: sumOf(own, ({ amounts }) => amounts[field] ?? 0), sjlb: above(own[0]!.category) }))
+  return page(rows.toSorted((one, other) => other.je - one.je), body)
+}
+
+const finishedBills = ({ bills }: Company) => new Set(bills.effective('finish').flatMap(({ blocks: { detail = [] } }) => detail.map(({ ydid }) => Number(ydid))))
+
+/** By what was ordered, by what was delivered and came back, or by that of finished homes alone */
+function basisOf(company: Company, fxlx: unknown): (part: ProfitPart) => boolean {
+  if (fxlx === '按订货') return ({ amounts }) => 'dhje' in amounts
+  const finished = ['1', '按完工'].includes(String(fxlx)) ? finishedBills(company) : undefined
+  return ({ amounts, line, bill }) => !('dhje' in amounts) && (!line || !finished || finished.has(bill.id))
+}
+
+const facts = ['khmc', 'khbm', 'lxr', 'lxdh', 'shdz', 'xsqd', 'xsbm', 'ywy', 'dgy']
+const goodsFacts = ['goodsId', 'url', 'spbm', 'spmc', 'spgg', 'ppmc', 'dw']
+
+/** 销售利润 by names: the sheet's dimensions, with what a search looks into */
+const dimensions: Record<number, readonly ProfitName[]> = { 1: ['szjg'], 2: ['xsbm'], 3: ['ywy'], 4: ['dgy'], 5: ['xsqd'], 8: ['ppmc'], 10: ['xsbm', 'ppmc'] }
+
+const byNames = (fields: readonly ProfitName[]) => (parts: ProfitPart[], { company, body }: Call) => {
+  const keysOf = namedBy(profitNames(company), fields)
+  const searched = parts.filter((part) => keysOf(part).some((key) => found(key, body.search, [...fields])))
+  const rows = grouped(searched, keysOf).filter(([key]) => found(key, body.search, [...fields]) && isNamedKey(key, body))
+  return { rows: rows.map(([key, own]): Row => ({ ...key, ...netOf(own) })), zje: profitOf(searched).jlr }
+}
+
+/** Of two salesmen who have sold together, a filter asks for one. */
+const isNamedKey = (key: Row, body: Body) => Object.entries(key).every(([field, name]) => !body[field] || body[field] === name)
+
+function netOf(parts: ProfitPart[]) {
+  const { jlr, jll, ...sums } = profitOf(parts)
+  return { ...sums, xslr: jlr, rate: jll }
+}
+
+/** What a bill, a line or goods have brought, before anything else is taken from it */
+function grossOf(parts: ProfitPart[]) {
+  const isOrdered = 'dhje' in parts[0]!.amounts
+  const { sold, mlr, mll } = profitOf(parts, isOrdered)
+  return { sold, xslr: mlr, rate: mll, zhje: sold, jyje: sold, cbje: clean(sold - mlr), sl: sumOf(parts, ({ line, amounts }) => numberOf(line?.sl) * ('thje' in amounts ? -1 : 1)) }
+}
+
+function byCustomer(parts: ProfitPart[], { company, body }: Call) {
+  const homes = new Map(company.customers.map((customer) => [customer.khbm, customer]))
+  const searched = parts.filter(({ party }) => found(party, body.search, ['khbm', 'khmc', 'lxr']))
+  const addressOf = ({ party }: ProfitPart) => isTrue(body.qfdz) ? party.shdz || homes.get(party.khbm)?.addresses[0]?.shdz || '' : ''
+  const rows = groupBy(searched, (part) => `${part.party.khbm}/${addressOf(part)}`).map((own): Row => {
+    const { party } = own.find(({ line }) => line) ?? own[0]!
+    return { ...pick(party, facts), shdz: addressOf(own[0]!) || party.shdz, ...netOf(own) }
+  })
+  return { rows, zje: profitOf(searched).jlr }
+}
+
+/** Rows of goods, each from the parts with the same key */
+const byGoods = (keyOf: (part: ProfitPart) => unknown, rowOf: (part: ProfitPart) => Row, searched: string[]) => (parts: ProfitPart[], { body }: Call) => {
+  const shown = parts.filter((part) => part.line && found(rowOf(part), body.search, searched))
+  const isOrdered = body.fxlx === '按订货'
+  return { rows: groupBy(shown, keyOf).map((own): Row => ({ ...rowOf(own[0]!), ...grossOf(own) })), zje: profitOf(shown, isOrdered).mlr }
+}
+
+const billOf = ({ bill, djlx, day, party }: ProfitPart): Row => ({ id: bill.id, djlx, xtdh: bill.header.xtdh, kdrq: day, ...pick(party, facts) })
+const batchOf = ({ line }: ProfitPart): Row => pick(line!, ['spbm', 'spmc', 'spgg', 'spdj', 'pc', 'ppmc', 'dw'])
+const billTexts = ['xtdh', 'khbm', 'khmc', 'lxr']
+
+const analyses: Record<number, (parts: ProfitPart[], call: Call) => { rows: Row[], zje: number }> = {
+  ...Object.fromEntries(Object.entries(dimensions).map(([type, fields]) => [type, byNames(fields)])),
+  6: byCustomer,
+  7: byGoods(({ bill }) => bill, billOf, billTexts),
+  9: byGoods(({ line }) => `${line!.spbm}/${line!.spdj}/${line!.pc}`, batchOf, ['spbm', 'zjm', 'spmc']),
+  11: byGoods((part) => part, (part) => ({ ...billOf(part), ...batchOf(part) }), billTexts),
+}
+
+/** What narrows 销售利润 beside the names */
+function isAsked({ company, body }: Call): (part: ProfitPart) => boolean {
+  const { splb, spbm, spmc, spgg, spdj, pc } = body
+  const goods = [splb, spbm, spmc, spgg].some(Boolean) ? goodsOf({ company, body: { splb, spbm, spmc, spgg } }) : undefined
+  const party = pick(body, ['khmc', 'shdz', 'lxr', 'lxdh', 'ssxq'])
+  return (part) => matches(part.party, party) && matches(part.bill.header, { xtdh: body.xtdh })
+    && (!goods || goods.has(part.line?.spbm)) && ((!spdj && !pc) || matches(part.line ?? {}, { spdj, pc }))
+}
+
+function profits(call: Call) {
+  const { body, company } = call
+  const goods = new Map(company.goods.map((item) => [item.spbm, item]))
+  const parts = inPeriod(call).filter(basisOf(company, body.fxlx)).filter(isNamed(profitNames(company), body)).filter(isAsked(call))
+  const { rows, zje } = (analyses[Number(body.type)] ?? analyses[1]!)(parts, call)
+  const { data, total } = page(bestFirst(rows), body)
+  // Pictures and names are those that the goods have now.
+  const shown = (data as Row[]).map((row) => row.spbm ? { ...row, ...pick(goods.get(row.spbm) ?? row, goodsFacts), cbdj: row.sl ? rounded(row.cbje / row.sl, 4) : 0 } : row)
+  return new Rows({ rows: shown, zje }, total)
+}
+
+/** The figures whose ledgers can be opened, by `money` */
+const figures: ProfitField[] = ['ckje', 'ckcb', 'thje', 'thcb', 'fdje', 'cxje', 'dtfy', 'qtzc', 'qtsr']
+
+/** The bills and postings behind a figure of a card */
+function figureLedger(call: Call) {
+  const { body, company } = call
+  const field = figures[Number(body.money) - 1] ?? 'ckje'
+  // For customers the name carries the address, unless all of them count together.
+  const { khmc: address, ...asked } = Number(body.type) === 6 ? body : { ...body, khmc: '' }
+  const homes = new Map(company.customers.map((customer) => [customer.khbm, customer.addresses[0]?.shdz]))
+  const parts = inPeriod(call).filter(({ amounts }) => amounts[field]).filter(basisOf(company, body.fxlx)).filter(isNamed(profitNames(company), asked))
+    .filter(({ party }) => (!address || (party.shdz || homes.get(party.khbm)) === address) && matches(party, pick(body, ['shdz'])))
+  if (parts.some(({ row }) => row)) return pagedInside(posted(parts, field), body)
+  const amount = field === 'cxje' ? 'je' : field
+  const rows = groupBy(parts, ({ bill, party }) => `${bill.id}/${party.khbm}`)
+    .map((own): Row => ({ ...billOf(own[0]!), [amount]: sumOf(own, ({ amounts }) => amounts[field] ?? 0) }))
+  return pagedInside(newestFirst(rows), body)
+}
+
+function pagedInside(rows: Row[], body: Body) {
+  const { total, ...data } = pageInside(rows, body)
+  return new Rows(data, total)
+}
+
+const kinds: Record<number, BillDirectory> = { 1: 'delivery', 2: 'returndetail', 3: 'dinhuo' }
+
+/** The goods of a bill with what they have brought; of one brand alone, where the figure was that brand's */
+function billLedger({ body, company }: Call) {
+  const kind = kinds[Number(body.type)]
+  const bill = kind && company.bills.findEither(kind, body.id)
+  const goods = new Map(company.goods.map((item) => [item.spbm, item]))
+  const parts = bill ? profitParts(company).filter((part) => part.bill === bill && part.line).filter(isNamed(profitNames(company), pick(body, ['ppmc']))) : []
+  return pagedInside(parts.map((part): Row => {
+    const { line = {} } = part
+    const [amount = 0, cost = 0] = Object.values(part.amounts)
+    const qtfy = 'dhje' in part.amounts && line.sl > 0 ? numberOf(line.qtfy) : 0
+    return {
+      ...pick(line, ['spdj', 'pc', 'xslb', 'cbdj', 'sl']), ...pick(goods.get(line.spbm) ?? line, goodsFacts),
+      zk: line.jk, zhdj: line.jhdj, zhje: amount, cbje: clean(cost - qtfy), qtfy, xslr: grossOf([part]).xslr,
+    }
+  }), body)
+}
+
+const operators = readersOf('xsstatement/operate')
+const sellers = readersOf('xsstatement/profit')
+
+export default {
+  operate_list: { right: operators, run: branches },
+  operate_second_list: { right: operators, run: withinBranch },
+  operate_summary: { right: operators, run: expenses },
+  profit_list: { right: sellers, run: profits },
+  profit_detail: { right: [...operators, ...sellers], run: figureLedger },
+  profit_order: { right: [...operators, ...sellers], run: billLedger },
+} satisfies Module

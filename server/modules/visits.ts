@@ -1,0 +1,60 @@
+import { billKinds, billRight, saveRight } from '../../src/core/bill-kinds'
+import { getNowDay } from '../../src/core/dates'
+import { domain, filesOf } from '../core/attachments'
+import type { Body, Call, Module } from '../core/backend'
+import { billModule } from '../core/bill-module'
+import type { Row } from '../core/bill-store'
+import { datedRecords } from '../core/dated-records'
+import { Refusal } from '../core/reply'
+import { matches, pick, within } from '../core/select'
+import { tradesOf } from '../core/trades'
+import { takeLatestVisit } from '../core/visits'
+
+const mayRead = billRight(billKinds.interview, 'read')
+const mayWrite = saveRight(billKinds.interview)
+
+const records = datedRecords({
+  kind: 'interview', name: '回访记录', block: 'upmsInterviewDetail', id: 'detailId', fields: ['lxr', 'lxfs', 'hfnr', 'hfjd', 'cxhfrq'],
+  required: 'hfnr 回访内容, hfjd 回访进度, cxhfrq 下次回访', takeLatest: takeLatestVisit,
+  begun: () => ({ hfrq: getNowDay() }), noted: ({ employee, realname }) => ({ jsr: employee?.xm ?? realname, gxrq: getNowDay() }),
+  check({ header: { lczt } }) { if (lczt !== '制订') throw new Refusal(`${lczt}状态的回访单不能修改回访记录！`) },
+})
+
+const texts = ['lczt', 'hfjd', 'khbm', 'khmc', 'lxr', 'lxdh', 'shdz', 'ssxq', 'xsqd', 'xsbm', 'khdj', 'ywy', 'dgy']
+/** The days that a list can be narrowed by, and how their ranges begin */
+const days = { hfsj: 'hf', cxhfrq: 'cxhf', jdgx: 'jdgx' }
+
+function isAskedFor(row: Row, body: Body): boolean {
+  const isInRange = ([field, name]: [string, string]) => {
+    const [from, to] = [body[`${name}startdate`], body[`${name}enddate`]]
+    return (!from && !to) || (Boolean(row[field]) && within(row[field], from, to))
+  }
+  const { ztpj = '' } = body
+  // No rating is -1, which isn't 1.
+  return matches(row, pick(body, texts)) && (ztpj === '' || row.ztpj === String(ztpj)) && Object.entries(days).every(isInRange)
+}
+
+/** What was done for a customer at an address, with the photos of it */
+function services({ body: { khbm, shdz }, company }: Call) {
+  const done = company.bills.of('aftersaleservice').filter(({ header }) => header.khbm === khbm && header.shdz === shdz)
+    .flatMap(({ blocks }) => blocks.upmsAftersaleserviceDetail ?? []).toSorted((one, other) => String(other.fwrq).localeCompare(String(one.fwrq)))
+  const photos = filesOf(company, billKinds.aftersaleservice.billType!, done.map(({ detailId }) => detailId))
+  return { upmsAftersaleserviceDetail: done, image: photos, imgurl: domain }
+}
+
+export default {
+  ...billModule('interview', {
+    record: 'upmsInterviewSheet', search: ['xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'bz'], owned: ['hfjd', 'hfsj', 'cxhfrq', 'jdgx'],
+    rows: () => ({ header }) => ({ ztpj: String(header.ztpj ?? '') }), filter: isAskedFor,
+  }),
+  interview_savedetail: { right: mayWrite, run: records.save },
+  interview_deldetail: { right: mayWrite, run: records.remove },
+  interview_importtrade: {
+    right: mayRead,
+    run(call) {
+      const { trades, pictures } = tradesOf(call)
+      return { upmsInterviewTransaction: trades, ...pictures }
+    },
+  },
+  interview_importserve: { right: mayRead, run: services },
+} satisfies Module

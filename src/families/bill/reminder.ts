@@ -1,0 +1,7 @@
+import type { BillKind } from '@/core/bill-kinds'
+import { remindinfo } from '@/core/config/texts'
+import { confirm } from '@/shell/feedback'
+
+/** Whether a bill may take effect: the user is asked where that ends a reminder. */
+export const agreesToCommit = async ({ reminder }: BillKind) =>
+  !reminder || confirm(remindinfo.title, `提交成功后，单据的流程状态将从制订更新为生效。同时，${reminder}将不再执行提醒。`)

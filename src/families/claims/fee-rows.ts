@@ -1,0 +1,26 @@
+import { numberOf, rounded, sumOf, withoutCommas } from '@/core/numbers'
+import { typedFigure } from '@/core/validator'
+import { FormRows, type DocumentRow, type FormRules } from '../bill/document-rows'
+
+type Labelled<T> = readonly [field: keyof T & string, label: string]
+
+export interface FeeRules<T> extends Omit<FormRules<T>, 'noAmount'> {
+  /** When the money was spent: a day, or the first and the last one */
+  days: Labelled<T>[]
+  fees: Labelled<T>[]
+}
+
+/** What staff have spent or want to spend: dated rows, each with fees that add up to its amount */
+export class FeeRows<T extends DocumentRow> extends FormRows<T, FeeRules<T> & FormRules<T>> {
+  constructor(form: T, rules: FeeRules<T>) {
+    super(form, { ...rules, noAmount: '请输入金额！' })
+  }
+
+  protected get hasAmount() { return Boolean(numberOf(this.form[this.rules.amount])) }
+
+  /** A fee was typed: the row comes to the sum of all. */
+  jeChange(fee: keyof T) {
+    this.form[fee] = typedFigure(withoutCommas(this.form[fee])) as T[keyof T]
+    this.form[this.rules.amount] = rounded(sumOf(this.rules.fees, ([field]) => this.form[field]), 2) as T[keyof T & string]
+  }
+}

@@ -1,0 +1,34 @@
+import { chooser, choice, customerFilters, dates, state, text } from '@/components/filters/declare'
+import type { Filter } from '@/components/filters/filter'
+import { reachedAt, servedBy } from '@/components/list/card'
+import type { CustomerBlock } from '@/core/blocks'
+import { azzfinfo } from '@/core/config/options'
+import { formatDate } from '@/core/dates'
+import { customerCard, type BillRow } from '../list/bill-list'
+
+/** 安装单 and 维修单 in a list */
+export interface JobRow extends BillRow, CustomerBlock {
+  /** 支付状态 */
+  zfzt: string
+  /** 完工时间 */
+  wgsj: string
+  bz: string
+}
+
+/** A range of days by which bills are found */
+export const daysOf = (label: string, start: string) => dates(`${start}startdate`, `${start}enddate`, { label })
+
+export const jobTabs = () => [dates('kdstartdate', 'kdenddate'), state(), choice('支付', 'zfzt', azzfinfo)]
+
+/** What such bills can be narrowed by; `client` is the page's block that choosers fill, `worker` names who does the job and their chooser. */
+export const jobFilters = (client: object, [label, key, page]: [label: string, key: string, page: string], ...more: Filter[]): Filter[] => [
+  daysOf('预约时间', 'yy'), daysOf('到达时间', 'dd'), daysOf('完工时间', 'wg'), daysOf('回访时间', 'hf'), ...more,
+  chooser(label, key, page, client), text('经手人', 'jsr'), text('系统单号', 'xtdh'), ...customerFilters(client),
+]
+
+/** What it costs, on what basis it is done, and by whom */
+export const jobCard = (row: JobRow, [amount, basis]: [amount: number, basis: string], worker: [label: string, names: string]) =>
+  customerCard(row, {
+    amount, tags: [basis, row.zfzt], ...reachedAt(row), note: row.bz,
+    details: [['系统单号', row.xtdh], ...servedBy(row), worker, ['完工时间', formatDate(row.wgsj, 3)]],
+  })

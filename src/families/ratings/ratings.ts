@@ -1,0 +1,35 @@
+/** What a customer thinks of the work, by the value on the wire; -1 or nothing is no rating. */
+export const ratingTexts: Record<string, string> = { 0: '不满意', 1: '满意', 2: '很满意' }
+
+/** The ratings and answers of a customer, as fields of a bill's header: `{ ...newRatings() }`. `RatingsSection` draws them. */
+export const newRatings = () => ({
+  /** 总体评价 */
+  ztpj: -1 as number | string,
+  /** 安装技能 or 维修技能 */
+  azjn: -1 as number | string,
+  /** 服务态度 */
+  fwtd: -1 as number | string,
+  /** 收费情况 */
+  sfqk: '' as number | string,
+  /** 打扫卫生 */
+  dsws: '' as number | string,
+  /** 产品演示 */
+  cpys: '' as number | string,
+  /** 穿工作服 */
+  cgzf: '' as number | string,
+  /** 推荐给朋友 */
+  tjgpy: '' as number | string,
+  /** 其他评价 */
+  qtpj: '',
+})
+
+export type Ratings = ReturnType<typeof newRatings>
+
+/** The questions with their answers, each with its value on the wire */
+export const questions = [
+  { field: 'sfqk', label: '收费情况', answers: [['有', 1], ['无', 0]] },
+  { field: 'dsws', label: '打扫卫生', answers: [['有', 1], ['无', 0]] },
+  { field: 'cpys', label: '产品演示', answers: [['有', 1], ['无', 0]] },
+  { field: 'cgzf', label: '穿工作服', answers: [['是', 0], ['否', 1]] },
+  { field: 'tjgpy', label: '推荐给朋友', answers: [['愿意', 0], ['不愿意', 1]] },
+] as const

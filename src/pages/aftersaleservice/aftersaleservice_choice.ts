@@ -1,0 +1,19 @@
+import { parties } from '@/families/after-sales/parties'
+import { CounterpartChooser, type Counterpart } from '@/families/record/counterpart-chooser'
+
+/** 选择介绍人, 设计师, 项目经理 or 安装师傅 (`datatype` 1 to 4): for a filter (`type` 1) or a bill (2) */
+export default class ChooseParty extends CounterpartChooser {
+  private get party() { return parties[Number(this.given.datatype ?? 1) - 1] }
+
+  get name() { return `选择${this.party?.[0] ?? ''}` }
+
+  body() { return { ...super.body(), qy: this.given.qy === 'true' } }
+
+  write(row: Counterpart) {
+    if (!this.party) return {}
+    const [, field] = this.party
+    const { code, name } = this.partyOf(row)
+    const chosen = { [field]: name, [`${field}bm`]: code }
+    return this.type === '2' ? { client: chosen } : chosen
+  }
+}

@@ -1,0 +1,71 @@
+import { billKinds } from '@/core/bill-kinds'
+import { newCustomer } from '@/core/blocks'
+import { newCompletedBill, type CompletedBill } from '@/core/completion'
+import { formatDate, getNowDay } from '@/core/dates'
+import type { Id } from '@/core/id'
+import type { GoodsLine } from '@/core/lines'
+import { checkRecord } from '@/core/validator'
+import { BillEditor } from '@/families/bill/bill-editor'
+import { FormRows } from '@/families/bill/document-rows'
+import { ownerOf } from '@/families/bill/one-address'
+import type { Values } from '@/families/editor/editor'
+import { open } from '@/shell/stack'
+
+/** Goods of the bills that are dealt with, under the date of their bill */
+interface DayOfGoods {
+  time: string
+  arr: GoodsLine[]
+}
+
+/** 完工单: which deliveries and returns the finished work of a customer comes to */
+export default class AddFinish extends BillEditor {
+  kind = billKinds.finish
+  savedText = '保存成功!'
+  protected replyField = 'finish'
+
+  order = { id: '' as Id, lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '' }
+  /** `qfdz` 区分地址: only bills of the one delivery address are dealt with. */
+  client = { ...newCustomer(), khId: '' as Id, ssxqId: '' as Id, qfdz: true }
+  verifyys = newCompletedBill()
+  verifys = new FormRows<CompletedBill>(this.verifyys, { id: 'mxid', amount: 'je', noAmount: '' })
+  /** 商品明细, as of the last save */
+  prepaids: { list: DayOfGoods[] } = { list: [] }
+
+  protected fill(record: Values, { detail, goods = [] }: { detail?: CompletedBill[], goods?: GoodsLine[] }) {
+    this.takeHeader(record)
+    this.client.qfdz = String(record.qfdz) === 'true'
+    this.verifys.fill(detail)
+    const days = new Map<string, GoodsLine[]>()
+    for (const line of goods) {
+      const time = formatDate(line.kdrq, 3) as string
+      days.set(time, [...days.get(time) ?? [], { ...line, goods_num: line.sl as number }])
+    }
+    this.prepaids.list = [...days].map(([time, arr]) => ({ time, arr }))
+  }
+
+  protected slaves() {
+    const { list, delid } = this.verifys
+    return { dets: list.map((row, index) => ({ ...row, rowno: index + 1 })), deleteIds: delid }
+  }
+
+  protected check() { return checkRecord(this.kind, this.client) }
+
+  /** The bills are those of an address that the customer has: none is typed. */
+  protected letTypeAddress() { return }
+
+  qfdzClick() {
+    if (!this.editable) return
+    this.client.qfdz = !this.client.qfdz
+    this.counterpartChanged()
+  }
+
+  protected counterpartChanged() {
+    this.verifys.drop()
+    this.prepaids.list = []
+  }
+
+  clickHxmx() {
+    const owner = ownerOf(this.client)
+    if (owner && this.editable) return open('/pages/finish/choose_bill', owner)
+  }
+}

@@ -1,0 +1,16 @@
+import { billKinds } from '@/core/bill-kinds'
+import { unchosen } from '@/core/input'
+import { jobTabs } from '@/families/jobs/job-list'
+import { installations, type InstallationRow } from '@/families/jobs/kinds'
+import { BillList } from '@/families/list/bill-list'
+
+/** 安装单列表 */
+export default class Installations extends BillList<InstallationRow> {
+  kind = billKinds.installation
+  hint = '搜索单号、客户、师傅、备注'
+  client = { khbm: unchosen, azsf: unchosen }
+  tabs = jobTabs()
+  filters = installations.filters(this.client)
+
+  card(row: InstallationRow) { return installations.card(row) }
+}

@@ -1,0 +1,12 @@
+import { billKinds, withTwin } from '@/core/bill-kinds'
+import type { DailyBillRow } from '@/core/endpoints/daily-reports'
+import { DatedBills } from '@/families/report/dated-bills'
+
+/** 出库日报 */
+export default class DailyDeliveries extends DatedBills {
+  type = '出库日报'
+  order = 'kdrq desc'
+  amount = 'ckje' as const
+  tags: (keyof DailyBillRow)[] = ['ckyj', 'pczt', 'skzt']
+  kinds = withTwin(billKinds.delivery)
+}

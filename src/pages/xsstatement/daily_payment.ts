@@ -1,0 +1,12 @@
+import { billKinds, withTwin } from '@/core/bill-kinds'
+import type { DailyBillRow } from '@/core/endpoints/daily-reports'
+import { DatedBills } from '@/families/report/dated-bills'
+
+/** 收款日报: receipts, advance receipts and what was paid with an order; receipts open nothing. */
+export default class DailyPayments extends DatedBills {
+  type = '收款日报'
+  order = 'ssje desc'
+  amount = 'skje' as const
+  tags: (keyof DailyBillRow)[] = ['djlx']
+  kinds = [...withTwin(billKinds.dinhuo), billKinds.advancereceived]
+}

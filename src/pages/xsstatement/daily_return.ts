@@ -1,0 +1,12 @@
+import { billKinds, withTwin } from '@/core/bill-kinds'
+import type { DailyBillRow } from '@/core/endpoints/daily-reports'
+import { DatedBills } from '@/families/report/dated-bills'
+
+/** 退货日报 */
+export default class DailyReturns extends DatedBills {
+  type = '退货日报'
+  order = 'kdrq desc'
+  amount = 'thje' as const
+  tags: (keyof DailyBillRow)[] = ['thyj', 'tkzt']
+  kinds = withTwin(billKinds.returndetail)
+}

@@ -1,0 +1,32 @@
+import { skipbilltype } from '@/core/bill-jump'
+import type { PerformanceDetail } from '@/core/endpoints/daily-reports'
+import { jurisdiction } from '@/core/session'
+import { CustomerDocuments } from '@/families/customers/customer-documents'
+import { open } from '@/shell/stack'
+
+/** The documents behind an amount of 销售业绩 */
+export abstract class PerformanceLedger extends CustomerDocuments<PerformanceDetail> {
+  endpoint = 'performance_detail' as const
+  /** The amount by its number, and the name under which the card passes it on */
+  protected abstract jelx: number
+  protected abstract passed: 'ckje' | 'thje' | 'skje' | 'fdje' | 'cxje'
+
+  body() {
+    const { szjg = '', xsbm = '', ywy = '', dgy = '', rqc = '', rqd = '' } = this.given
+    return { szjg, xsbm, ywy, dgy, rqc, rqd, jelx: this.jelx, order: this.order }
+  }
+
+  get subject() {
+    const { rqc, rqd, szjg, xsbm, ywy, dgy } = this.given
+    return [`${rqc}至${rqd}`, szjg, xsbm, ywy, dgy].filter(Boolean).join(' · ')
+  }
+
+  get sums() { return [{ label: '合计金额:', value: `￥${this.given[this.passed]}` }] }
+
+  protected amountOf({ ckje, thje, cxje, je }: PerformanceDetail): unknown { return ckje ?? thje ?? cxje ?? je }
+
+  open?({ djlx, id }: PerformanceDetail): unknown {
+    const target = skipbilltype.get(djlx)
+    if (target && jurisdiction(target.jurisdiction)) return open(target.url, { id })
+  }
+}

@@ -1,0 +1,13 @@
+import type { PerformanceDetail } from '@/core/endpoints/daily-reports'
+import { PerformanceLedger } from './performance-ledger'
+
+/** 收款金额 of 销售业绩 */
+export default class PerformanceCollection extends PerformanceLedger {
+  name = '销售业绩_收款金额明细'
+  order = 'skje desc'
+  protected jelx = 3
+  protected passed = 'skje' as const
+
+  /** Deposits and advances lead on; a receipt opens nothing. */
+  open(row: PerformanceDetail) { return row.djlx === '收款单' ? undefined : super.open!(row) }
+}
