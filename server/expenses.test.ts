@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { getNowDay } from '../src/core/dates'
+import type { Endpoint } from '../src/core/endpoints'
 import { post } from '../src/core/request'
 import type { Row } from './core/bill-store'
 import type { Company } from './core/company'
@@ -12,6 +13,12 @@ beforeEach(async () => {
   company = startBackend().company
   await logInAs('admin')
 })
+
+/** Why a call is refused; nothing when it isn't */
+async function problemOf(endpoint: Endpoint, body: object): Promise<string> {
+  const reply = await post(endpoint, body)
+  return reply.ok ? '' : reply.error
+}
 
 const numbered = (mc: string, szlb = '支出类') => company.costCategories.find((category) => category.mc === mc && category.szlb === szlb)!
 
@@ -33,14 +40,14 @@ test('each amount means one thing for the profit, by its own day and whoever bea
 })
 
 test('bills follow the new name of a category; a place, a name or an end that would confuse them is refused', async () => {
-  const save = async (mc: string, changes: Row, szlb?: string) => {
+  const save = (mc: string, changes: Row, szlb?: string) => {
     const { id: costId, pid: sjId, ...category } = numbered(mc, szlb)
-    return (await post('cost_type_save', { master: { ...category, costId, sjId, ...changes } })).error
+    return problemOf('cost_type_save', { master: { ...category, costId, sjId, ...changes } })
   }
   const { id } = numbered('门店费用')
   expect([
     await save('办公费', { mc: '招待费' }), await save('办公费', { szlb: '收入类' }), await save('门店费用', { sjId: numbered('办公费').id }),
-    await save('办公费', { sjId: numbered('服务收入', '收入类').id }), (await post('cost_type_del', { ids: id })).error, (await post('cost_type_del', { ids: numbered('办公费').id })).error,
+    await save('办公费', { sjId: numbered('服务收入', '收入类').id }), await problemOf('cost_type_del', { ids: id }), await problemOf('cost_type_del', { ids: numbered('办公费').id }),
   ]).toEqual(['支出类中已有招待费！', '上级不属于此类别，请重新选择！', '上级不能是本身或其下级！', '上级不属于此类别，请重新选择！', '请先删除下级：房租', '办公费已被单据使用，不能删除！'])
   expect(await save('办公费', { sjId: '', szlb: '收入类' })).toBe('办公费已被使用或有下级，不能改变类别！')
 
@@ -55,13 +62,13 @@ test('bills follow the new name of a category; a place, a name or an end that wo
 test('a fee that a card reader has kept is paid once, and its receipt stays while that stands', async () => {
   const receipt = company.bills.effective('receivables').find(({ blocks }) => blocks.settlement?.some(({ sxf }) => sxf))!
   const { settDetid: ydid, sxf: je } = receipt.blocks.settlement!.find(({ sxf }) => sxf)!
-  const pay = () => post('expend_save', {
+  const expense = {
     master: { kdrq: getNowDay() }, slaves: { dets: [{ zclb: '刷卡手续费', je, ftrq: getNowDay(), fylb: '刷卡手续费', ydid }] }, jsslaves: { dets: [{ zhbh: 'ZH001', zhmc: '现金', jsje: je }] },
-  })
-  const saved = await pay()
+  }
+  const saved = await post('expend_save', expense)
   const { expendId } = saved.data as Row
-  expect([(await pay()).error, (await post('receivables_rollback', { ids: receipt.id })).error]).toEqual([expect.stringContaining('超过未付金额'), expect.stringContaining('使用')])
-  expect((await post('expend_commit', { ids: expendId })).ok).toBe(true)
+  expect([await problemOf('expend_save', expense), await problemOf('receivables_rollback', { ids: receipt.id })]).toEqual([expect.stringContaining('超过未付金额'), expect.stringContaining('使用')])
+  expect(await problemOf('expend_commit', { ids: expendId })).toBe('')
   // A later save without settlements leaves those that there are.
   await post('expend_rollback', { ids: expendId })
   await post('expend_save', { master: { ...saved.data as Row, zy: '手续费' }, slaves: { dets: [] }, jsslaves: { dets: [], removeIds: [] } })

@@ -2,6 +2,7 @@ import { serviceClasses } from '../../src/core/config/options'
 import type { ServiceCategory } from '../../src/core/endpoints/services'
 import maps from '../../src/core/field-maps/delivery'
 import { dayAfter, getNowDay } from '../../src/core/dates'
+import { areaOf } from '../../src/core/lines'
 import { numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Bill, Row } from '../core/bill-store'
 import type { Company } from '../core/company'
@@ -32,18 +33,18 @@ export function sampleJobs(company: Company) {
     ...staff.filter(({ drzw, qy }) => drzw === '安装师傅' && qy).map(({ xm, gh, gzdh }) => ({ name: xm, code: gh, phone: gzdh })),
     ...tradersOf(company).filter(({ wldw }) => wldw.includes('安装')).map(({ wldw, wlbm, lxdh }) => ({ name: wldw, code: wlbm, phone: lxdh })),
   ]
-  const [clerk] = staff.filter(({ drzw }) => drzw === '客服')
+  const clerk = staff.find(({ drzw }) => drzw === '客服')!
   const categories = serviceCategoriesOf(company)
   function priceOf({ spbm }: Row, lx: string) {
     const { splb } = goods.find((item) => item.spbm === spbm)!
-    const word = ['门', '地板'].find((one) => splb.includes(one)) ?? '砖'
+    const word = ['门', '地板'].find((one) => splb.includes(one)) ?? (/砖|板/.test(splb) ? '砖' : '洁具')
     const { mc, dj } = categories.find((one) => one.lx === lx && one.mc.includes(word))!
     return { mc, dj: Number(dj) }
   }
 
   const installed = installedOf(company)
-  const party = ({ header }: Bill) => ({ ...pick(header, customer), jsr: clerk!.xm, jsrId: clerk!.employId, cjr: clerk!.xm, bz: '' })
-  const visitor = { hfzy: clerk!.xm, hfzygh: clerk!.gh }
+  const party = ({ header }: Bill) => ({ ...pick(header, customer), jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm, bz: '' })
+  const visitor = { hfzy: clerk.xm, hfzygh: clerk.gh }
 
   const recent = bills.effective(...deliveries).filter(({ header }) => header.kdrq < today).slice(0, 48).filter((_, index) => index % 3 === 0)
   for (const [index, delivery] of recent.entries()) {
@@ -53,9 +54,11 @@ export function sampleJobs(company: Company) {
     const detail = delivery.blocks.detail!.filter((line) => installed(line).azwglsl).slice(0, 2).map((line, row): Row => {
       const { mc: azlb, dj: azfdj } = priceOf(line, serviceClasses[0]!)
       const quantity = installed(line).azwglsl
+      // Tiles are sold by the piece and laid by the square metre.
+      const jfsl = rounded((line.dw === '片' && areaOf(line, quantity)) || quantity, 2)
       return {
-        ...pick(line, facts), goodsId: line.goodsId, sywz: line.sywz ?? '', rowno: row + 1, detailId: newId(), bcazsl: quantity, jfsl: quantity, azlb, azfdj,
-        azfje: rounded(azfdj * quantity, 4), cksl: line.sl, yazsl: 0, ckdj: line.jhdj, azyj: rounded(numberOf(line.jhdj) * quantity, 2),
+        ...pick(line, facts), goodsId: line.goodsId, sywz: line.sywz ?? '', rowno: row + 1, detailId: newId(), bcazsl: quantity, jfsl, azlb, azfdj,
+        azfje: rounded(azfdj * jfsl, 4), cksl: line.sl, yazsl: 0, ckdj: line.jhdj, azyj: rounded(numberOf(line.jhdj) * quantity, 2),
         ckdh: delivery.header.xtdh, ckrq: delivery.header.kdrq, ckid: line.mxid, dhdh: line.dhdh ?? '', dhid: line.dhmxid ?? '', sm: '',
       }
     })

@@ -23,7 +23,7 @@ export default class ChooseAmounts extends Chooser<OpenAmount> {
   tabs = [dates('kdrqc', 'kdrqd')]
 
   private get kind() { return relatedBills[this.type]! }
-  get name() { return `选择${this.kind.label}` }
+  get name() { return this.kind.label }
   get total() { return sumOf(this.chosen, this.openOf) }
 
   body() { return { ...super.body(), type: this.type, bz: '' } }

@@ -152,7 +152,7 @@ test('an expense pays a freight, a month of the rent and a reimbursement, each o
   })
   expect((await pay(1)).ok).toBe(false)
   expect(await refused(rent.rollback())).toContain(`已被其他支出单${expense.order.xtdh}使用`)
-  expect((await post('entrepot_cwht', { ids: storage.id })).error).toContain('使用')
+  expect(await post('entrepot_cwht', { ids: storage.id })).toMatchObject({ ok: false, error: expect.stringContaining('使用') })
   await expense.rollback()
   expect(await figures()).toEqual(before)
 })

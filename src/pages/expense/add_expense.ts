@@ -44,7 +44,7 @@ export default class ShowExpense extends BillEditor {
 
   protected get isChangeable() { return false }
   protected get maySave() { return false }
-  get mayAttach() { return this.isDraft }
+  get mayAttach() { return this.isDraft && super.maySave }
 
   protected fill(record: Values, { cope, achieveTotal, goodsTotal }: Values) {
     this.takeHeader(record)

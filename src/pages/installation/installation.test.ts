@@ -96,11 +96,13 @@ test('a fitter installs a part of what was delivered and is paid for it, once, o
   expect(list.list.rows.map(({ installationId }) => installationId)).toContain(page.id)
 
   const again = await openBill(page.id)
+  await again.attachments.send(new File(['x'], 'x.txt'))
   again.installation.wgsj = '2027-01-05'
   await again.save()
   loseReply(backend, 'installation_commit')
   await Promise.all([again.commit(), again.commit()])
   expect([again.installation.lczt, again.installation.wgsj, again.feeTotal]).toEqual(['生效', '2027-01-05', 300])
+  await until(() => expect(again.attachments.files.length).toBe(1))
   expect(again.orderdetail.list).toMatchObject([{ goods_num: '20', azyj: 1600, ckid: sold.mxid }])
   expect(relatedAmounts(backend.company, '14').find(({ installationId }) => installationId === page.id)).toMatchObject({ azsfgh: gh, zfwglje: 300 })
 
