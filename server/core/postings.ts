@@ -5,7 +5,7 @@ import type { Company } from './company'
 import { allDepartments, branchesOf } from './people'
 import { deliveries, orders, returns } from './sales'
 
-export type PostingKind = '订货' | '出库' | '退货' | '收款' | '冲销'
+export type PostingKind = '订货' | '出库' | '退货' | '收款' | '冲销' | '返点'
 
 /** What an effective bill has done on a day. Every report on the company's business adds up these and nothing else. */
 export interface Posting {
@@ -19,6 +19,8 @@ export interface Posting {
   bill: Bill
   /** The goods of an order that were cancelled, where the posting is about them */
   cancelled?: Row
+  /** The row of an expense */
+  row?: Row
   /** The customer, and who serves them */
   party: Row
 }

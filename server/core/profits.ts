@@ -48,7 +48,7 @@ function linesOf({ kind, cancelled, amount, bill: { blocks: { detail = [] } } }:
 function partsOf(posting: Posting): ProfitPart[] {
   const { kind, day, djlx, bill, party, amount } = posting
   const part = { day, djlx, bill, party }
-  if (kind === '收款') return []
+  if (kind === '收款' || kind === '返点') return []
   if (kind === '冲销') return [{ ...part, amounts: { cxje: amount } }]
   const [field, costField] = goodsFields[kind]
   return linesOf(posting).map(([line, money, cost]) => ({ ...part, line, amounts: { [field]: money, [costField]: cost } }))

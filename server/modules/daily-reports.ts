@@ -4,6 +4,7 @@ import { admits, readersOf } from '../core/access'
 import type { Body, Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
 import type { Company } from '../core/company'
+import { costPostings } from '../core/expenses'
 import { deliveryState } from '../core/order-progress'
 import { allDepartments } from '../core/people'
 import { branchOf, namesOf, salesPostings, unnamed, type Posting, type PostingKind } from '../core/postings'
@@ -112,15 +113,15 @@ const counted = (postings: Posting[], kind: PostingKind) => sumOf(of(postings, k
 
 /** 净业绩: what was delivered and kept, or what was received, less what customers were let off */
 function performanceOf(postings: Posting[], type: unknown) {
-  const [ckje, thje, skje, cxje] = (['出库', '退货', '收款', '冲销'] as const).map((kind) => counted(postings, kind)) as [number, number, number, number]
-  const fdje = 0
+  const [ckje, thje, skje, cxje, fdje] = (['出库', '退货', '收款', '冲销', '返点'] as const).map((kind) => counted(postings, kind)) as [number, number, number, number, number]
   return { ckje, thje, skje, fdje, cxje, jyj: clean((type === '按收款' ? skje : ckje - thje) - fdje - cxje) }
 }
 
 /** What a performance report has asked for, by the names that it sends */
 function performing({ body, company }: Call): Posting[] {
   const branch = branchOf(company)
-  return salesPostings(company).filter((posting) => within(posting.day, body.rqc, body.rqd) && isOf(body)(posting)
+  const rebates = costPostings(company).flatMap((posting) => posting.kind === '返点' ? [{ ...posting, kind: posting.kind }] : [])
+  return [...salesPostings(company), ...rebates].filter((posting) => within(posting.day, body.rqc, body.rqd) && isOf(body)(posting)
     && (!body.szjg || branch(departmentOf(posting)) === body.szjg))
 }
 
@@ -137,14 +138,18 @@ function performance(call: Call) {
 }
 
 /** The ledgers behind the amounts of a card, by `jelx`: their postings and the field of the amount */
-const ledgers: Record<number, [kind: PostingKind | undefined, field: string]> = {
-  1: ['出库', 'ckje'], 2: ['退货', 'thje'], 3: ['收款', 'je'], 4: [undefined, 'je'], 5: ['冲销', 'cxje'],
+const ledgers: Record<number, [kind: PostingKind, field: string]> = {
+  1: ['出库', 'ckje'], 2: ['退货', 'thje'], 3: ['收款', 'je'], 4: ['返点', 'je'], 5: ['冲销', 'cxje'],
 }
+
+/** To whom a rebate went, and who bears it */
+const apportioned = ['wlmc', 'wlbm', 'ftpp', 'ftbm', 'ftywy', 'ftdgy']
 
 function performanceDetail(call: Call) {
   const [kind, field] = ledgers[Number(call.body.jelx)] ?? ledgers[1]!
   const rows = performing(call).filter((posting) => posting.kind === kind && posting.performance)
-    .map(({ bill, party, djlx, day, performance: amount }): Row => ({ ...pick(party, facts), id: bill.id, kdrq: day, djlx, [field]: amount }))
+    .map(({ bill, party, djlx, day, performance: amount, row }): Row =>
+      ({ ...pick(party, facts), ...row && pick(row, apportioned), xtdh: bill.header.xtdh, id: bill.id, kdrq: day, djlx, [field]: amount }))
   const { data, total } = page(ordered(rows, call.body.order, field), call.body)
   return new Rows({ rows: data }, total)
 }

@@ -1,4 +1,5 @@
 import { brand, choice, chooser, department, dictionary, lasting, text, toggle } from '@/components/filters/declare'
+import type { Filter } from '@/components/filters/filter'
 import type { RankedGoods } from '@/core/endpoints/price-reports'
 import { BasisFilter } from './filters'
 import { newShoop, Report } from './report'
@@ -11,11 +12,12 @@ export abstract class Ranking extends Report<RankedGoods> {
   reloadsOnChoice = true
   shoop = newShoop()
   tabs = [choice('排序', 'px', orders, { none: 0 }), brand(), choice('等级', 'spdj', dictionary('商品等级'))]
-  filters = [
+  protected common: Filter[] = [
     ...lasting(new BasisFilter('排行依据', 'yj', [{ title: '依据订货' }, { title: '依据出库' }])),
     department('销售部门', 'xsbm'), chooser('商品编码', 'spbm', '/pages/goods/select_shop', this.shoop),
     text('商品规格', 'spgg'), text('批次色号', 'pc'), toggle('区分色号', 'qfsh', { start: true }), toggle('区分部门', 'qfbm', { start: true }),
   ]
+  filters = this.common
 
   place({ xsbm }: RankedGoods) { return xsbm }
 }

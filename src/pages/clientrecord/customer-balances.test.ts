@@ -66,9 +66,9 @@ test('from the record of a customer to the bills behind an amount; one that may 
   await ledger.list.more()
   expect(ledger.sections.flatMap(({ rows }) => rows.map(({ number }) => number))).toEqual(ledger.list.rows.map((_, index) => index + 1))
 
-  await ledger.open({ ...ledger.list.rows[0]!, djlx: '成本订货单' })
+  await ledger.open!({ ...ledger.list.rows[0]!, djlx: '成本订货单' })
   expect([feedback.toast, front()!.page]).toEqual(['', ledger])
-  await ledger.open(ledger.list.rows.find(({ djlx }) => djlx === '订货单')!)
+  await ledger.open!(ledger.list.rows.find(({ djlx }) => djlx === '订货单')!)
   expect(front()!.path).toBe('/pages/dinhuo/add_order')
 
   const everyone = await openPage<Balance>('balance')

@@ -1,4 +1,5 @@
 import { lasting } from '@/components/filters/declare'
+import type { Filter } from '@/components/filters/filter'
 import type { RankedGoods } from '@/core/endpoints/price-reports'
 import { PeriodFilter } from '@/families/report/filters'
 import { Ranking } from '@/families/report/ranking'
@@ -8,7 +9,7 @@ import { plainFigures } from '@/families/report/report'
 export default class SalesRanking extends Ranking {
   endpoint = 'sales_ranking' as const
   name = '商品销售排行榜'
-  filters = [...lasting(new PeriodFilter('kdrqc', 'kdrqd', undefined, '开单日期')), ...this.filters]
+  filters: Filter[] = [...lasting(new PeriodFilter('kdrqc', 'kdrqd', undefined, '开单日期')), ...this.common]
 
   figures({ sl, pf, je }: RankedGoods) { return plainFigures({ 数量: sl, 平方: pf, 金额: je }) }
 }

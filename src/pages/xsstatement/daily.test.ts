@@ -57,7 +57,7 @@ test('what is sold counts alike in every report, and each figure opens the bills
   const people = await next(levels, ({ xsbm }) => xsbm === '红旗路店') as StaffSales
   await people.ontype(2)
   const customers = await next(people, ({ dgy }) => dgy === '胡伟')
-  const figures = customers.figures((await allRows(customers) as OverviewRow[]).find(({ khbm }) => khbm === 'KHTEST')!, false)
+  const figures = customers.figures((await allRows(customers) as OverviewRow[]).find(({ khbm }) => khbm === 'KHTEST')!)
   expect(figures.map(({ value }) => value)).toEqual(['￥1000', '￥1000', '￥800', '￥800', '￥100', '￥100', '￥600', '￥600'])
   for (const { value, open: look } of figures) {
     const bills = await look!() as DatedBills

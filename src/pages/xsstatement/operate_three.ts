@@ -20,9 +20,9 @@ export default class BranchProfitsSplitTwice extends SplitProfits {
 
   protected ledger(row: OperatingProfit) {
     const [type, xj, isOwnFirst] = ledgers[`${this.given.lx}${this.split}`]!
-    const names = [this.given.mc ?? '', this.nameOf(row)]
-    const [mc2, mc3] = isOwnFirst ? names.reverse() : names
-    return { type, xj, mc: this.given.szjg ?? '', mc2: mc2!, mc3: mc3! }
+    const { szjg = '', mc = '' } = this.given
+    const own = this.nameOf(row)
+    return { type, xj, mc: szjg, ...isOwnFirst ? { mc2: own, mc3: mc } : { mc2: mc, mc3: own } }
   }
 
   protected share(row: OperatingProfit) { return { ...super.share(row), yg: row.yg ?? '', ...this.above } }

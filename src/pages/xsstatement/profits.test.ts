@@ -20,10 +20,12 @@ beforeEach(async () => {
 
 /** Of 10 ordered at 100 that cost 60, 8 went out and 1 came back; 20 were written off, and the designer got 30. */
 function trade() {
-  const { bills, customers, goods } = backend.company
-  const party = { ...customerOf(customers[0]!), khbm: 'KHTEST', khmc: '新客户', xsqd: '零售', xsbm: '红旗路店', ywy: '李敏,王强', dgy: '', kdrq: getNowDay(), lczt: '生效' }
+  const { bills, customers, goods, newId } = backend.company
+  const customer = { ...customers[0]!, customerId: newId(), khbm: 'KHTEST', khmc: '新客户', xsqd: '零售' }
+  customers.push(customer)
+  const party = { ...customerOf(customer), xsqd: '零售', xsbm: '红旗路店', ywy: '李敏,王强', dgy: '', kdrq: getNowDay(), lczt: '生效' }
   const { spbm, ppmc } = goods[0]!
-  const line = (sl: number) => ({ mxid: backend.company.newId(), spbm, ppmc, sl, jhdj: 100, jhje: sl * 100, cbdj: 60, jyj: true })
+  const line = (sl: number) => ({ mxid: newId(), spbm, ppmc, sl, jhdj: 100, jhje: sl * 100, cbdj: 60, jyj: true })
   bills.add('dinhuo', { ...party, zje: 1000 }, { detail: [line(10)] })
   bills.add('delivery', { ...party, zje: 800 }, { detail: [line(8)] })
   bills.add('returndetail', { ...party, zje: 100 }, { detail: [line(1)] })
@@ -48,7 +50,9 @@ test('every report and every split of it shows what was earned', async () => {
   const types = ['按机构', '按部门', '按业务员', '按渠道', '按客户', '按品牌', '按品牌+部门']
   async function told() {
     const operating = await openList<OperatingReport & Listing>('/pages/xsstatement/operate')
-    return [totalOf(operating, 0), totalOf(operating, 1), ...await Promise.all(types.map(async (type) => totalOf(await profits(type))))]
+    const totals = [totalOf(operating, 0), totalOf(operating, 1)]
+    for (const type of types) totals.push(totalOf(await profits(type)))
+    return totals
   }
   const before = await told()
   trade()
@@ -97,7 +101,7 @@ test('goods cost what they did when the bill took effect', async () => {
   const line = { ...place, mxid: newId(), sl: 2, jhdj: 100, jhje: 200, cbdj: 0 }
   place.cbdj = 61
   const order = bills.add('dinhuo', { ...customerOf(customers[0]!), zje: 200 }, { detail: [line] })
-  expect(await post('dinhuo_commit', { orderId: order.id })).toMatchObject({ ok: true })
+  expect(await post('dihou_commit', { orderId: order.id })).toMatchObject({ ok: true })
   place.cbdj = 90
   expect(order.blocks.detail![0]).toMatchObject({ cbdj: 61, cbje: 122 })
 })
