@@ -75,7 +75,8 @@ function reminderDetail({ body, company }: Call) {
 const usedFor = (ledger: LedgerRow[]) =>
   ({ ckhx: sumOf(ledger, ({ usedAtDelivery }) => usedAtDelivery), skhx: sumOf(ledger, ({ usedByReceipt }) => usedByReceipt) })
 
-function reconciled({ party, ledger }: Account, { rqc, rqd }: Body): Row & { during: LedgerRow[] } {
+/** The figures of an account, and what moved it in these days */
+function reconciled({ party, ledger }: Account, { rqc, rqd }: Body): { row: Row, during: LedgerRow[] } {
   const [before, during] = [ledger.filter(({ day }) => day < rqc), ledger.filter(({ day }) => within(day, rqc, rqd))]
   const received = (rows: LedgerRow[]) => sumOf(rows, ({ paid, opening }) => paid + Math.max(0, opening))
   const arisen = (rows: LedgerRow[]) => sumOf(rows, ({ delivered, returned, writtenOff, opening }) => delivered - returned - writtenOff + Math.max(0, -opening))
@@ -83,15 +84,15 @@ function reconciled({ party, ledger }: Account, { rqc, rqd }: Body): Row & { dur
   const [spent, hxys] = [clean(earlier.ckhx + earlier.skhx), clean(now.ckhx + now.skhx)]
   const [qcys, qcysk, bqys, bqysk] = [clean(received(before) - spent), clean(arisen(before) - spent), received(during), arisen(during)]
   const [ysye, yskye] = [clean(qcys + bqys - hxys), clean(qcysk + bqysk - hxys)]
-  return { ...pick(party, facts), qcye: clean(qcysk - qcys), bqys, bqysk, qcys, ...now, ysye, qcysk, hxys, yskye, ye: clean(yskye - ysye), during }
+  return { row: { ...pick(party, facts), qcye: clean(qcysk - qcys), bqys, bqysk, qcys, ...now, ysye, qcysk, hxys, yskye, ye: clean(yskye - ysye) }, during }
 }
 
 function reconciliation(call: Call) {
   const { body } = call
   const rows = accounts(call).map((account) => reconciled(account, body))
-    .filter(({ ye, during }) => (isTrue(body.glye) || ye) && (!isTrue(body.bqjy) || during.length))
-  const { data, total } = page(rows.map(({ during: _, ...row }) => row), body)
-  const sum = (field: string) => sumOf(rows, (row) => row[field])
+    .filter(({ row, during }) => (isTrue(body.glye) || row.ye) && (!isTrue(body.bqjy) || during.length))
+  const { data, total } = page(rows.map(({ row }) => row), body)
+  const sum = (field: string) => sumOf(rows, ({ row }) => row[field])
   return new Rows({ rows: data, qcyehj: sum('qcye'), bqyshj: sum('bqys'), bqyskhj: sum('bqysk'), yehj: sum('ye') }, total)
 }
 

@@ -35,7 +35,8 @@ test('every account adds up, with and without transfers, and its ledger ends wit
   const transfers = page.filters.find(({ label }) => label === '过滤调拨') as SwitchFilter
   transfers.on = true
   await page.reload()
-  expect([isSound(), page.list.rows.find(({ zhbm }) => zhbm === till.zhbm)!.bqzc]).toEqual([true, 0])
+  const spent = -sumOf(ledger.list.rows.filter(({ djlx, jsje }) => jsje < 0 && !['期初余额', '资金调拨单'].includes(djlx)), ({ jsje }) => jsje)
+  expect([isSound(), page.list.rows.find(({ zhbm }) => zhbm === till.zhbm)!.bqzc]).toEqual([true, spent])
 })
 
 test('money waits for the cashier until the transfer with it is effective', async () => {

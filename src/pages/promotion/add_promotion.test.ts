@@ -60,7 +60,7 @@ test('departments and channels are added to those chosen before, and saved with 
 
   await page.commit()
   await page.getIndex(page.orderdetail.list[0]!, 0)
-  expect([page.order.lczt, front()!.path, inFront<PromotionLineEditor>().shopinfo.jhdj]).toEqual(['生效', '/pages/promotion/show_shop_mx', '110.4'])
+  expect([page.order.lczt, front()!.path, Number(inFront<PromotionLineEditor>().shopinfo.jhdj)]).toEqual(['生效', '/pages/promotion/show_shop_mx', 110.4])
 })
 
 test('customers are added to those chosen before; another basis takes away what belongs to the old one', async () => {
