@@ -35,15 +35,15 @@ async function visit(name: string) {
     return covered
   }
 
-  /** Opens one entry after the other, looks around `inside`, and comes back. */
-  async function tapAll(selector: string, inside?: () => Promise<void>) {
+  /** Opens one entry after the other, looks around `inside`, and comes back; `reopen` brings back the list of a page that leads to the home tab. */
+  async function tapAll(selector: string, inside?: (reopen: () => Promise<unknown>) => Promise<void>, reopen?: () => Promise<unknown>) {
     const entries = front.locator(selector)
     await entries.first().waitFor()
     for (let index = 0; index < await entries.count(); index++) {
       const covered = await tap(entries.nth(index))
-      await inside?.()
+      await inside?.(() => tap(entries.nth(index)))
       await page.goBack()
-      await covered.waitForElementState('visible')
+      await covered.waitForElementState('visible').catch((error) => reopen ? reopen() : Promise.reject(error))
     }
   }
 
@@ -53,7 +53,7 @@ async function visit(name: string) {
 test.concurrent.each(['limin', 'wangqiang'])('whatever the home tab and the menus show to %s opens a page that works', async (name) => {
   const { page, front, faults, tap, tapAll } = await visit(name)
   await tapAll('.panel .grid button')
-  await tapAll('.catalogue button', () => tapAll('.menu-row button'))
+  await tapAll('.catalogue button', (reopen) => tapAll('.menu-row button', undefined, reopen))
   await tap(page.locator('.tabs button', { hasText: '消息' }))
   await tapAll('.message')
   await tap(page.locator('.tabs button', { hasText: '协作' }))

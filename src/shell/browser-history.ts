@@ -16,12 +16,15 @@ export function replace(address: string, at?: number) {
   line = line.then(() => window.history.replaceState({ depth: at ?? depth() ?? 0 }, '', `#${address}`))
 }
 
-export function go(count: number) {
-  if (!count) return
-  line = line.then(() => new Promise<void>((resolve) => {
-    arrived = resolve
-    window.history.go(count)
-  }))
+/** `count` may be told when its turn comes. */
+export function go(count: number | (() => number)) {
+  line = line.then(() => {
+    const steps = typeof count === 'number' ? count : count()
+    if (steps) return new Promise<void>((resolve) => {
+      arrived = resolve
+      window.history.go(steps)
+    })
+  })
 }
 
 /** Reports where the user has gone with the browser's own buttons, or by typing an address. */

@@ -186,10 +186,12 @@ function moved(to: number | undefined) {
   const levels = here - (to ?? here)
   if (levels > 0) {
     const { page } = front()!
-    const isHandled = closeTopmost() || page.backPress()
-    if (isHandled || page.unsaved) browser.go(levels)
-    if (isHandled) return
+    let stays = true
+    // The browser returns to the page before it follows wherever that may lead.
+    browser.go(() => stays ? levels : 0)
+    if (closeTopmost() || page.backPress()) return
     if (page.unsaved) return leaveFront()
+    stays = false
   }
   if (levels > 0 && levels < stack.length) return close(levels)
   return startAt(to ?? here + 1)
