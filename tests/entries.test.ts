@@ -35,6 +35,14 @@ async function visit(name: string) {
     return covered
   }
 
+  /** Some entries open a form over their list: that closes first. */
+  async function closeForm() {
+    const form = page.locator('.van-popup:visible')
+    if (!await form.count()) return
+    await page.goBack()
+    await form.waitFor({ state: 'hidden' })
+  }
+
   /** Opens one entry after the other, looks around `inside`, and comes back; `reopen` brings back the list of a page that leads to the home tab. */
   async function tapAll(selector: string, inside?: (reopen: () => Promise<unknown>) => Promise<void>, reopen?: () => Promise<unknown>) {
     const entries = front.locator(selector)
@@ -42,6 +50,7 @@ async function visit(name: string) {
     for (let index = 0; index < await entries.count(); index++) {
       const covered = await tap(entries.nth(index))
       await inside?.(() => tap(entries.nth(index)))
+      await closeForm()
       await page.goBack()
       await covered.waitForElementState('visible').catch((error) => reopen ? reopen() : Promise.reject(error))
     }
@@ -63,7 +72,7 @@ test.concurrent.each(['limin', 'wangqiang'])('whatever the home tab and the menu
   await tap(front.locator(accountRows, { hasText: '系统设置' }))
   await tapAll(accountRows)
   expect(faults).toEqual([])
-})
+}, 240_000)
 
 test.concurrent('a distributor finds everything on the first page', async () => {
   const { front, faults, tapAll } = await visit('fenxiao')
