@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { test } from 'vitest'
 import { logIn } from '../scripts/visit.ts'
 import { useApp } from './app.ts'
 
@@ -41,7 +41,7 @@ test('an order goes from the customer in the shop to its approval by another pho
   await logIn(manager, app.url, 'wangqiang')
   await manager.goto(`${app.url}/#/pages/dinhuo/dinhuo`)
   await manager.locator('.row-card:visible', { hasText: '待审批' }).first().click()
-  expect(await manager.getByText('￥621,000').first().isVisible()).toBe(true)
+  await manager.getByText('￥621,000').locator('visible=true').first().waitFor()
   await tap(manager, '审批处理')
   await tap(manager, '同意')
   await manager.getByText('生效').locator('visible=true').first().waitFor()
