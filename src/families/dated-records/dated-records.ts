@@ -209,6 +209,8 @@ export abstract class DatedRecords extends Model {
     return this.act(async () => {
       const reply = await change(this.endpoints.remove, { [this.host.kind.id]: this.host.id, master: record.id })
       toast(reply.ok ? remindinfo.delsucceed : reply.error)
+      // A server that doesn't take the photos along is told to; others have nothing left to do.
+      if (reply.ok && record.photos.length) await change('attachment_remove', { ids: record.photos.map(({ id }) => id).join('-') })
       await this.read()
     })
   }

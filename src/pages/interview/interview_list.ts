@@ -3,6 +3,7 @@ import { billKinds } from '@/core/bill-kinds'
 import type { CustomerBlock } from '@/core/blocks'
 import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
 import { ratingTexts } from '@/families/ratings/ratings'
+import type { Query } from '@/shell/page'
 
 interface Visit extends BillRow, CustomerBlock {
   /** 总体评价 */
@@ -22,6 +23,12 @@ export default class InterviewList extends BillList<Visit> {
     state(), dates('hfstartdate', 'hfenddate', { label: '回访时间' }), dates('cxhfstartdate', 'cxhfenddate', { label: '下次回访' }),
     dates('jdgxstartdate', 'jdgxenddate', { label: '进度更新' }), ...customerFilters(this.client),
   ]
+
+  /** The visits of one customer, where the address names them */
+  load({ khbm, ...query }: Query) {
+    if (khbm) this.client.khbm = khbm
+    return super.load(query)
+  }
 
   card(row: Visit) { return customerCard(row, { figure: ratingTexts[row.ztpj], note: row.bz }) }
 }

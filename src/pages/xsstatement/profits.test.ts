@@ -7,6 +7,7 @@ import { getNowDay } from '@/core/dates'
 import { clean, numberOf, sumOf } from '@/core/numbers'
 import { post } from '@/core/request'
 import type { OperatingReport } from '@/families/report/profits'
+import type Performance from './performance'
 import type SalesProfits from './profit'
 import type ProfitLedger from './profit_detail'
 
@@ -50,14 +51,14 @@ test('every report and every split of it shows what was earned', async () => {
   const types = ['按机构', '按部门', '按业务员', '按渠道', '按客户', '按品牌', '按品牌+部门']
   async function told() {
     const operating = await openList<OperatingReport & Listing>('/pages/xsstatement/operate')
-    const totals = [totalOf(operating, 0), totalOf(operating, 1)]
+    const totals = [totalOf(await openList<Performance>('/pages/xsstatement/performance')), totalOf(operating, 0), totalOf(operating, 1)]
     for (const type of types) totals.push(totalOf(await profits(type)))
     return totals
   }
   const before = await told()
   trade()
   const gained = (await told()).map((amount, index) => Math.round((amount - before[index]!) * 10) / 10)
-  expect(gained).toEqual([280, 230, ...types.map(() => 230)])
+  expect(gained).toEqual([650, 280, 230, ...types.map(() => 230)])
 })
 
 test('a figure opens the bills behind it, and those open their goods', async () => {
@@ -77,6 +78,12 @@ test('a figure opens the bills behind it, and those open their goods', async () 
   const brand = await openList<ProfitLedger & Listing>('/pages/xsstatement/profit_detail', { rqc: getNowDay(), rqd: getNowDay(), type: 8, money: 1, mc: ppmc, je: 800 })
   const goods = await brand.open!((await allRows(brand)).find(({ khbm }) => khbm === 'KHTEST') as never) as unknown as Listing
   expect((await allRows(goods)).map(({ zhje, cbje, xslr }) => [zhje, cbje, xslr])).toEqual([[800, 480, 320]])
+})
+
+test('a rebate lessens the performance of who sold, and opens the posting that it came from', async () => {
+  trade()
+  const ledger = await openList<Listing>('/pages/xsstatement/performance_rebate', { rqc: getNowDay(), rqd: getNowDay(), ywy: '李敏', fdje: 30 })
+  expect((await allRows(ledger)).map(({ djlx, je, ftywy, khbm }) => [djlx, je, ftywy, khbm])).toEqual([['其他支出单', 30, '李敏', 'KHTEST']])
 })
 
 test('a branch is split into parts that add up to it, expected profits by what was ordered', async () => {
