@@ -21,6 +21,12 @@ export interface Employee extends StaffRow {
 
 export const allDepartments = (top: Department): Department[] => [top, ...top.children.flatMap(allDepartments)]
 
+/** The name of a department or a branch that is asked for by its id */
+export const departmentNamed = (top: Department, id: unknown): string | undefined => allDepartments(top).find(({ organizationId }) => organizationId === Number(id))?.name
+
+/** The ids of departments and branches, by their names */
+export const departmentIds = (top: Department) => new Map(allDepartments(top).map(({ name, organizationId }) => [name, organizationId]))
+
 /** A department with all below it, by their ids; nothing when none is asked for */
 export function departmentsWithin(top: Department, id: unknown): number[] | undefined {
   if (!(Number(id) > 0)) return

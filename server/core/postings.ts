@@ -1,5 +1,6 @@
 import { billKinds } from '../../src/core/bill-kinds'
 import { clean, numberOf, sumOf } from '../../src/core/numbers'
+import type { Body } from './backend'
 import type { Bill, Row } from './bill-store'
 import type { Company } from './company'
 import { allDepartments, branchesOf } from './people'
@@ -70,4 +71,22 @@ export function branchOf({ departments }: Company): (department: unknown) => str
   const whole = allDepartments(departments)
   const branches = new Map(shops.flatMap(({ name }) => allDepartments(whole.find((one) => one.name === name)!).map((department) => [department.name, name])))
   return (department) => branches.get(String(department)) ?? departments.name
+}
+
+type Named = Pick<Posting, 'party'>
+
+/** By what names a posting can be asked for: 分支机构, 销售部门, 业务员, 导购员, 渠道, 客户等级 and 客户 */
+export function partyNames(company: Company) {
+  const branch = branchOf(company)
+  const own = (field: string) => ({ party }: Named) => namesOf(party[field])
+  return {
+    szjg: ({ party }: Named) => [branch(party.xsbm)],
+    xsbm: own('xsbm'), ywy: own('ywy'), dgy: own('dgy'), xsqd: own('xsqd'), khdj: own('khdj'), khbm: own('khbm'),
+  }
+}
+
+/** Whether a posting is of whom a report asks for; an empty name asks for nobody in particular, and names compare whole. */
+export function isNamed<T>(names: Record<string, (one: T) => string[]>, body: Body): (one: T) => boolean {
+  const asked = Object.keys(names).filter((name) => body[name])
+  return (one) => asked.every((name) => names[name]!(one).includes(body[name]))
 }

@@ -2,7 +2,7 @@ import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
 import type { Bill, Row } from './bill-store'
 import type { Company } from './company'
 import { costPostings } from './expenses'
-import { branchOf, namesOf, salesPostings, type Posting } from './postings'
+import { namesOf, partyNames, salesPostings, type Posting } from './postings'
 import { idOf } from './stock'
 
 /** 出库, 退货 and 订货 with their costs, 返点, 冲销, 待摊费用, 其他支出 and 其他收入 */
@@ -71,21 +71,11 @@ export function profitOf(parts: ProfitPart[], isExpected = false) {
   return { ...sums, sold, mlr, mll: rate(mlr), jlr, jll: rate(jlr) }
 }
 
-/** By what names a part can be asked for: 分支机构, 销售部门, 业务员 (also as `yg`), 导购员, 渠道, 品牌, 客户 and their 等级 */
+/** By what names a part can be asked for; 业务员 is also `yg`. A brand takes its own lines of a bill. */
 export function profitNames(company: Company) {
-  const branch = branchOf(company)
   const brands = new Map(company.goods.map(({ spbm, ppmc }) => [spbm, ppmc]))
-  return {
-    szjg: ({ party }) => [branch(party.xsbm)],
-    xsbm: ({ party }) => namesOf(party.xsbm),
-    ywy: ({ party }) => namesOf(party.ywy),
-    yg: ({ party }) => namesOf(party.ywy),
-    dgy: ({ party }) => namesOf(party.dgy),
-    xsqd: ({ party }) => namesOf(party.xsqd),
-    khdj: ({ party }) => namesOf(party.khdj),
-    khbm: ({ party }) => namesOf(party.khbm),
-    ppmc: ({ party, line }) => namesOf(line ? brands.get(line.spbm) ?? line.ppmc : party.ppmc),
-  } satisfies Record<string, (part: ProfitPart) => string[]>
+  const names = partyNames(company)
+  return { ...names, yg: names.ywy, ppmc: ({ party, line }: ProfitPart) => namesOf(line ? brands.get(line.spbm) ?? line.ppmc : party.ppmc) }
 }
 export type ProfitNames = ReturnType<typeof profitNames>
 export type ProfitName = keyof ProfitNames

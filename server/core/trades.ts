@@ -1,5 +1,6 @@
 import { billKinds } from '../../src/core/bill-kinds'
-import type { Call } from './backend'
+import type { Right } from './access'
+import type { Call, Handler } from './backend'
 import type { Row } from './bill-store'
 import { picturesOf } from './goods-pictures'
 import { deliveries, returns } from './sales'
@@ -14,3 +15,12 @@ export function tradesOf({ body: { khbm, shdz }, company }: Pick<Call, 'body' | 
     })))
   return { trades, pictures: picturesOf(company, trades) }
 }
+
+/** The same as an endpoint of a bill that imports them; `field` is what its reply calls them. */
+export const importTrades = (right: Right, field: string): Handler => ({
+  right,
+  run(call) {
+    const { trades, pictures } = tradesOf(call)
+    return { [field]: trades, ...pictures }
+  },
+})

@@ -10,7 +10,7 @@ import { daysSince } from '../core/days'
 import { checkBillFiles, declareFiles } from '../core/file-kinds'
 import { Refusal } from '../core/reply'
 import { found, matches, page, pick, within } from '../core/select'
-import { tradesOf } from '../core/trades'
+import { importTrades } from '../core/trades'
 
 const kind = billKinds.aftersaleservice
 const mayRead = billRight(kind, 'read')
@@ -58,12 +58,6 @@ export default {
   aftersaleservice_savedetail: { right: mayWrite, run: records.save },
   aftersaleservice_savedetailfj: { right: mayWrite, run: records.save },
   aftersaleservice_deldetail: { right: mayWrite, run: records.remove },
-  aftersaleservice_importtrade: {
-    right: mayRead,
-    run(call) {
-      const { trades, pictures } = tradesOf(call)
-      return { upmsAftersaleserviceTransaction: trades, ...pictures }
-    },
-  },
+  aftersaleservice_importtrade: importTrades(mayRead, 'upmsAftersaleserviceTransaction'),
   aftersaleservice_servicewarn: { right: 'upms:serviceWarn:read', run: due },
 } satisfies Module

@@ -3,11 +3,10 @@ import { clean, sumOf } from '../../src/core/numbers'
 import { admits, readersOf } from '../core/access'
 import type { Body, Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
 import { costPostings } from '../core/expenses'
 import { deliveryState } from '../core/order-progress'
-import { allDepartments } from '../core/people'
-import { branchOf, namesOf, salesPostings, unnamed, type Posting, type PostingKind } from '../core/postings'
+import { departmentIds, departmentNamed } from '../core/people'
+import { branchOf, isNamed, namesOf, partyNames, salesPostings, unnamed, type Posting, type PostingKind } from '../core/postings'
 import { Rows } from '../core/reply'
 import { found, groupBy, isTrue, page, pick, within } from '../core/select'
 import type { Session } from '../core/sessions'
@@ -23,17 +22,12 @@ const amountsOf = (postings: Posting[], before = '') =>
 /** Who sold most comes first. */
 const bestFirst = (rows: Row[], field: string) => rows.toSorted((one, other) => (other[field] - one[field]) || 0)
 
-const departmentOf = (posting: Posting) => String(posting.party.xsbm || unnamed)
-const nameOf = ({ departments }: Company, id: unknown) => allDepartments(departments).find(({ organizationId }) => organizationId === Number(id))?.name
-
-/** Whether a posting is of whom a report asks for; an empty name asks for nobody in particular, and names compare whole. */
-const isOf = ({ xsbm, ywy, dgy, khbm }: Body) => ({ party }: Posting) =>
-  (!xsbm || namesOf(party.xsbm).includes(xsbm)) && (!ywy || namesOf(party.ywy).includes(ywy)) && (!dgy || namesOf(party.dgy).includes(dgy)) && (!khbm || party.khbm === khbm)
+const departmentOf = ({ party }: Posting) => namesOf(party.xsbm)[0]!
 
 /** 销售日报: a card for each department */
 function daily({ body, company }: Call) {
   const branch = branchOf(company)
-  const [wantedBranch, wantedDepartment] = [body.szjg, body.xsbm].map((id) => id && nameOf(company, id))
+  const [wantedBranch, wantedDepartment] = [body.szjg, body.xsbm].map((id) => id && departmentNamed(company.departments, id))
   const rows = groupBy(salesPostings(company).filter(({ day }) => within(day, body.rqc, body.rqd)), departmentOf)
     .map((own): Row => ({ szjg: branch(departmentOf(own[0]!)), xsbm: departmentOf(own[0]!), ...amountsOf(own) }))
     .filter((row) => (!wantedBranch || row.szjg === wantedBranch) && (!wantedDepartment || row.xsbm === wantedDepartment) && found(row, body.search, ['szjg', 'xsbm']))
@@ -58,7 +52,7 @@ function dailyBills(call: Call) {
   const [kind, field] = lists[body.type] ?? lists.订货日报!
   const stateOf = deliveryState(company)
   const rows = of(salesPostings(company, { withCancelled: kind !== '订货' || isTrue(body.qxdh) }), kind)
-    .filter((posting) => within(posting.day, body.rqc, body.rqd) && isOf(body)(posting) && (!body.xsqd || posting.party.xsqd === body.xsqd))
+    .filter(({ day }) => within(day, body.rqc, body.rqd)).filter(isNamed(partyNames(company), pick(body, ['xsbm', 'ywy', 'dgy', 'khbm', 'xsqd'])))
     .map(({ bill, party, djlx, day, amount }): Row => ({
       ...pick(party, facts), id: bill.id, kdrq: day, djlx, bz: party.bz ?? '', [field]: amount, ...kind === '订货' && { ckzt: stateOf(bill) },
     }))
@@ -82,11 +76,11 @@ function overview(postings: Posting[], { search, ...body }: Body, keys: (posting
 const people = (type: unknown) => Number(type) === 2 ? 'dgy' : 'ywy'
 
 function byDepartment({ body, company }: Call) {
-  const ids = new Map(allDepartments(company.departments).map(({ name, organizationId }) => [name, organizationId]))
+  const ids = departmentIds(company.departments)
   return overview(salesPostings(company), body, (posting) => [{ xsbm: departmentOf(posting), xsbmId: ids.get(departmentOf(posting)) ?? '' }], ['xsbm'])
 }
 
-const ofDepartment = ({ body, company }: Call) => salesPostings(company).filter((posting) => departmentOf(posting) === (nameOf(company, body.xsbm) ?? unnamed))
+const ofDepartment = ({ body, company }: Call) => salesPostings(company).filter((posting) => departmentOf(posting) === (departmentNamed(company.departments, body.xsbm) ?? unnamed))
 
 function byPerson(call: Call) {
   const field = people(call.body.type)
@@ -94,20 +88,12 @@ function byPerson(call: Call) {
 }
 
 function byCustomer(call: Call) {
-  const { body } = call
-  return overview(ofDepartment(call).filter(isOf({ [people(body.type)]: body.yg })), body, ({ party }) => [pick(party, ['khbm', 'khmc'])], ['khbm', 'khmc'])
+  const { body, company } = call
+  return overview(ofDepartment(call).filter(isNamed(partyNames(company), { [people(body.type)]: body.yg })), body, ({ party }) => [pick(party, ['khbm', 'khmc'])], ['khbm', 'khmc'])
 }
 
-/** Under which names a posting stands in each analysis */
-const dimensions: Record<string, [field: string, namesIn: (company: Company) => (posting: Posting) => string[]]> = {
-  按机构分析: ['szjg', (company) => {
-    const branch = branchOf(company)
-    return (posting) => [branch(departmentOf(posting))]
-  }],
-  按部门分析: ['xsbm', () => (posting) => [departmentOf(posting)]],
-  按业务员分析: ['ywy', () => ({ party }) => namesOf(party.ywy)],
-  按导购员分析: ['dgy', () => ({ party }) => namesOf(party.dgy)],
-}
+/** By whose names each analysis is split */
+const dimensions: Record<string, 'szjg' | 'xsbm' | 'ywy' | 'dgy'> = { 按机构分析: 'szjg', 按部门分析: 'xsbm', 按业务员分析: 'ywy', 按导购员分析: 'dgy' }
 
 const counted = (postings: Posting[], kind: PostingKind) => sumOf(of(postings, kind), ({ performance }) => performance)
 
@@ -119,16 +105,15 @@ function performanceOf(postings: Posting[], type: unknown) {
 
 /** What a performance report has asked for, by the names that it sends */
 function performing({ body, company }: Call): Posting[] {
-  const branch = branchOf(company)
   const rebates = costPostings(company).flatMap((posting) => posting.kind === '返点' ? [{ ...posting, kind: posting.kind }] : [])
-  return [...salesPostings(company), ...rebates].filter((posting) => within(posting.day, body.rqc, body.rqd) && isOf(body)(posting)
-    && (!body.szjg || branch(departmentOf(posting)) === body.szjg))
+  return [...salesPostings(company), ...rebates].filter(({ day }) => within(day, body.rqc, body.rqd))
+    .filter(isNamed(partyNames(company), pick(body, ['szjg', 'xsbm', 'ywy', 'dgy', 'khbm'])))
 }
 
 function performance(call: Call) {
   const { body } = call
-  const [field, namesIn] = dimensions[body.type] ?? dimensions.按机构分析!
-  const names = namesIn(call.company)
+  const field = dimensions[body.type] ?? 'szjg'
+  const names = partyNames(call.company)[field]
   const postings = performing(call).filter((posting) => found({ names: names(posting).join(' ') }, body.search, ['names']))
   const groups = groupBy(postings.flatMap((posting) => names(posting).map((name) => ({ name, posting }))), ({ name }) => name)
   const rows = groups.map((group): Row => ({ [field]: group[0]!.name, ...performanceOf(group.map(({ posting }) => posting), body.fxlx) }))

@@ -4,17 +4,12 @@ import type { Body, Call, Module } from '../core/backend'
 import type { BillDirectory } from '../../src/core/bill-kinds'
 import type { Row } from '../core/bill-store'
 import type { Company } from '../core/company'
-import { allDepartments } from '../core/people'
+import { departmentIds, departmentNamed } from '../core/people'
+import { isNamed } from '../core/postings'
 import { profitNames, profitOf, profitParts, type ProfitField, type ProfitName, type ProfitNames, type ProfitPart } from '../core/profits'
 import { Rows } from '../core/reply'
 import { found, groupBy, isTrue, matches, page, pageInside, pick, within } from '../core/select'
 import { goodsOf } from './stock'
-
-/** Whether a part has the names that a report asks for; names compare whole. */
-const isNamed = (names: ProfitNames, body: Body) => {
-  const asked = (Object.keys(names) as ProfitName[]).filter((name) => body[name])
-  return (part: ProfitPart) => asked.every((name) => names[name](part).includes(body[name]))
-}
 
 /** Under which names a part stands; what two people have sold stands under both. */
 const namedBy = (names: ProfitNames, fields: readonly ProfitName[]) => (part: ProfitPart): Row[] =>
@@ -35,8 +30,6 @@ const inPeriod = ({ company, body }: Call) => profitParts(company).filter(({ day
 const levels: Record<number, readonly ProfitName[]> = { 1: ['xsqd'], 2: ['xsbm'], 3: ['ppmc'], 4: ['xsqd', 'xsbm', 'ppmc'], 5: ['yg'] }
 const isExpected = ({ type }: Body) => Number(type) === 2
 
-const branchNamed = ({ departments }: Company, id: unknown) => allDepartments(departments).find(({ organizationId }) => organizationId === Number(id))?.name
-
 function operating(call: Call, fields: readonly ProfitName[], branch: unknown) {
   const { body, company } = call
   const names = profitNames(company)
@@ -48,12 +41,12 @@ function operating(call: Call, fields: readonly ProfitName[], branch: unknown) {
 }
 
 function branches(call: Call) {
-  const ids = new Map(allDepartments(call.company.departments).map(({ name, organizationId }) => [name, organizationId]))
+  const ids = departmentIds(call.company.departments)
   return page(operating(call, ['szjg'], call.body.szjg).rows.map((row) => ({ ...row, szjgId: ids.get(row.szjg) })), call.body)
 }
 
 function withinBranch(call: Call) {
-  const { rows, mlr, jlr } = operating(call, levels[Number(call.body.xj)] ?? levels[1]!, branchNamed(call.company, call.body.szjgId))
+  const { rows, mlr, jlr } = operating(call, levels[Number(call.body.xj)] ?? levels[1]!, departmentNamed(call.company.departments, call.body.szjgId))
   const { data, total } = page(rows, call.body)
   return new Rows({ rows: data, mje: mlr, zje: jlr }, total)
 }
@@ -70,7 +63,7 @@ function expenses(call: Call) {
   const { body, company } = call
   const field = ({ 1: 'dtfy', 2: 'qtzc', 3: 'qtsr' } as const)[Number(body.type)] ?? 'dtfy'
   const parts = inPeriod(call).filter(({ amounts }) => field in amounts)
-    .filter(isNamed(profitNames(company), { ...pick(body, ['xsqd', 'xsbm', 'ppmc', 'yg']), szjg: branchNamed(company, body.szjgId) }))
+    .filter(isNamed(profitNames(company), { ...pick(body, ['xsqd', 'xsbm', 'ppmc', 'yg']), szjg: departmentNamed(company.departments, body.szjgId) }))
   if (Number(body.xq) === 2) return page(posted(parts.filter(({ category }) => category === body.lb), field), body)
   const above = (name: unknown) => {
     const category = company.costCategories.find(({ mc, szlb }) => mc === name && (szlb === '收入类') === (field === 'qtsr'))

@@ -8,6 +8,7 @@ import type { Call, Handler, Module } from '../core/backend'
 import { billModule, billOf, mustBeComplete } from '../core/bill-module'
 import { isEffective, type Bill, type Row } from '../core/bill-store'
 import { cancelLines, restoreCancelled } from '../core/cancelling'
+import { checkOffered } from '../core/goods'
 import { picturesOf } from '../core/goods-pictures'
 import { mustBeFree } from '../core/links'
 import { payment, paymentStates } from '../core/payables'
@@ -29,7 +30,8 @@ const purchaseBill = billModule('purchase', {
   record: 'upmsPurchase',
   blocks: { purchaseDets: { as: 'detail', id: 'detailId', reply: 'upmsPurchaseDetail' } },
   owned: ['rkzt', 'qxsl', 'qxje'],
-  saving({ header, blocks }, { company }) {
+  saving({ header, blocks }, { company }, known) {
+    checkOffered(company, linesOf({ blocks }).filter(({ dhid, qgid }) => !dhid && !qgid), known)
     if (header.cgyj === '订货单号' && !header.gldh) throw new Refusal('关联单号不能为空！')
     checkQuantities(linesOf({ blocks }))
     checkOrigins(linesOf({ blocks }), company)
@@ -56,7 +58,8 @@ const requisitionBill = billModule('requisition', {
   record: 'upmsRequisition',
   blocks: { dets: { as: 'detail', id: 'mxid', reply: 'upmsRequisitionDetail' } },
   owned: ['cgzt', 'qxsl', 'qxje'],
-  saving({ blocks }, { company }) {
+  saving({ blocks }, { company }, known) {
+    checkOffered(company, linesOf({ blocks }).filter(({ dhid }) => !dhid), known)
     checkQuantities(linesOf({ blocks }))
     checkOrigins(linesOf({ blocks }), company)
   },

@@ -9,7 +9,7 @@ import { deliveryState, progress } from '../core/order-progress'
 import { purchasing } from '../core/purchasing'
 import { advances, receivables } from '../core/receivables'
 import { Rows } from '../core/reply'
-import { deliveries as deliveryKinds, returns as returnKinds } from '../core/sales'
+import { deliveries as deliveryKinds, orders as orderKinds, returns as returnKinds } from '../core/sales'
 import { found, groupBy, matches, page, pick, within } from '../core/select'
 import { stockEntries } from '../core/stock'
 import { goodsOf } from './stock'
@@ -66,7 +66,7 @@ function deliveries(call: Call) {
   const { body, company } = call
   const stateOf = deliveryState(company)
   const isMeant = (order: Bill) => body.ckzt ? stateOf(order) === body.ckzt : !finished.includes(stateOf(order))
-  const lines = linesOf(call, company.bills.effective('dinhuo').filter(isMeant))
+  const lines = linesOf(call, company.bills.effective(...orderKinds).filter(isMeant))
     .filter(({ line }) => within(line.shrq ?? '', body.rqc, body.rqd))
   if (Number(body.type) !== 2) {
     const { data, total } = page([...new Set(lines.map(({ bill }) => bill))], body)
@@ -96,7 +96,7 @@ function preparations(company: Company) {
 function tracked(call: Call) {
   const { body, company } = call
   const [factsOf, progressOf, preparedOf] = [lineFacts(company), progress(company), preparations(company)]
-  const { data, total } = page(linesOf(call, company.bills.effective('dinhuo').filter(inPeriod(body))), body)
+  const { data, total } = page(linesOf(call, company.bills.effective(...orderKinds).filter(inPeriod(body))), body)
   return new Rows((data as Sold[]).map((sold) => {
     const { line } = sold
     const done = progressOf(sold.bill, sold.line)
@@ -142,7 +142,7 @@ function paymentsOf(company: Company) {
 function arrears(call: Call) {
   const { body, company } = call
   const [stateOf, paidOf] = [deliveryState(company), paymentsOf(company)]
-  const orders = company.bills.effective('dinhuo').filter((order) => inPeriod(body)(order) && (!body.ckzt || stateOf(order) === body.ckzt))
+  const orders = company.bills.effective(...orderKinds).filter((order) => inPeriod(body)(order) && (!body.ckzt || stateOf(order) === body.ckzt))
   const { data, total } = page([...new Set(linesOf(call, orders).map(({ bill }) => bill))], body)
   return new Rows((data as Bill[]).map((order) => {
     const { zje, qxje } = order.header

@@ -7,7 +7,7 @@ import type { Row } from '../core/bill-store'
 import { datedRecords } from '../core/dated-records'
 import { Refusal } from '../core/reply'
 import { matches, pick, within } from '../core/select'
-import { tradesOf } from '../core/trades'
+import { importTrades } from '../core/trades'
 import { takeLatestVisit } from '../core/visits'
 
 const mayRead = billRight(billKinds.interview, 'read')
@@ -49,12 +49,6 @@ export default {
   }),
   interview_savedetail: { right: mayWrite, run: records.save },
   interview_deldetail: { right: mayWrite, run: records.remove },
-  interview_importtrade: {
-    right: mayRead,
-    run(call) {
-      const { trades, pictures } = tradesOf(call)
-      return { upmsInterviewTransaction: trades, ...pictures }
-    },
-  },
+  interview_importtrade: importTrades(mayRead, 'upmsInterviewTransaction'),
   interview_importserve: { right: mayRead, run: services },
 } satisfies Module

@@ -19,7 +19,23 @@ export default class ChooseUsePlaces extends Page {
     const reply = await post('place_list')
     this.loading = false
     this.failure = reply.ok ? '' : reply.error || '加载失败'
-    if (reply.ok) this.list1 = reply.data
+    if (!reply.ok) return
+    this.list1 = reply.data
+    if (!this.checked.size) this.tickHeld()
+  }
+
+  /** Begins with what the line holds already: it knows names alone, so a part is sought in the room before it first. */
+  private tickHeld() {
+    let room: UsePlace | undefined
+    for (const name of String(this.below?.shopinfo?.sywz ?? '').split(',')) {
+      const isNamed = (place: UsePlace) => place.name === name
+      const own = this.list1.find(isNamed)
+      if (own) this.toggle(room = own)
+      else {
+        const within = [room, ...this.list1].find((one) => one?.children?.some(isNamed))
+        if (within) this.toggle(within.children!.find(isNamed)!, within)
+      }
+    }
   }
 
   toggle(place: UsePlace, within?: UsePlace) {
