@@ -140,6 +140,10 @@ test('rooms have parts of equal names: unticking one leaves the other', async ()
   for (const room of [living, dining, living]) page.toggle(room!.children![0]!, room)
   page.confirm()
   expect(editor.shopinfo.sywz).toBe('餐厅,地面')
+
+  const again = await open('/pages/goods/add_shop_offset') as ChooseUsePlaces
+  await until(() => expect(again.list1.length).toBeGreaterThan(1))
+  expect([living, dining].map((room) => again.has(room!.children![0]!, room))).toEqual([false, true])
 })
 
 test('a package is added as often as typed, with its name, or not at all', async () => {
