@@ -4,6 +4,8 @@ import { launchBrowser } from './browser.ts'
 import { logIn, phone } from './visit.ts'
 
 const slowness = 4
+/** A way to the server and back on a mobile network */
+const latency = 100
 
 await build({ logLevel: 'error' })
 const server = await preview({ preview: { port: 0 }, logLevel: 'error' })
@@ -13,6 +15,8 @@ const page = await browser.newPage(phone)
 const client = await page.context().newCDPSession(page)
 await client.send('Emulation.setCPUThrottlingRate', { rate: slowness })
 await client.send('Network.enable')
+const delayBy = (milliseconds: number) => client.send('Network.emulateNetworkConditions', { offline: false, latency: milliseconds, downloadThroughput: -1, uploadThroughput: -1 })
+await delayBy(latency)
 
 let bytes = 0
 let requests = 0
@@ -25,7 +29,8 @@ await page.goto(`${url}/#/pages/login/login`)
 await page.getByRole('button', { name: '登录', exact: true }).waitFor()
 const usable = performance.now() - started
 await page.waitForTimeout(500)
-console.log(`登录页可用：${Math.round(usable)} 毫秒（处理器慢 ${slowness} 倍），共 ${Math.round(bytes / 1000)} kB、${requests} 个请求`)
+await delayBy(0)
+console.log(`登录页可用：${Math.round(usable)} 毫秒（处理器慢 ${slowness} 倍，网络往返 ${latency} 毫秒），共 ${Math.round(bytes / 1000)} kB、${requests} 个请求`)
 
 await logIn(page, url, 'admin')
 await page.waitForTimeout(500)
