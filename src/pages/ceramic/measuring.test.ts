@@ -3,7 +3,7 @@ import type { Backend } from '../../../server/core/backend'
 import type { Bill } from '../../../server/core/bill-store'
 import { customerOf } from '../../../server/core/customers'
 import { loaded, logInAs, loseReply, startBackend, until } from '../../../server/testing'
-import { getNowDay } from '@/core/dates'
+import { DateToUnix, getNowDay } from '@/core/dates'
 import { post } from '@/core/request'
 import { writeInto } from '@/core/write-back'
 import { feedback } from '@/shell/feedback'
@@ -137,7 +137,7 @@ test('an order brings its customer and its lines; another one adds its own, and 
   await again.save()
   const { header, blocks } = bills.find('floor', page.id)!
   expect(header).toMatchObject({ dhdId: String(second.id), khId: String(customers[1]!.customerId), bz: '带卷尺' })
-  expect(blocks.detail!.map(({ dhmxid }) => dhmxid)).toEqual([1, 2, 11])
+  expect(blocks.detail!.map(({ dhmxid, dhrq }) => [dhmxid, dhrq])).toEqual([1, 2, 11].map((id) => [id, DateToUnix(getNowDay())]))
 })
 
 /** A line of the bill below, as its editor opens it */

@@ -1,3 +1,4 @@
+import { DateToUnix, formatDate } from '@/core/dates'
 import type { SourceLine, SourceLines } from '@/core/endpoints/source-lines'
 import delivery from '@/core/field-maps/delivery'
 import type { GoodsLine } from '@/core/lines'
@@ -29,7 +30,7 @@ export default class ChooseOrderLines extends SourceLinePicker {
 
   protected lineOf(row: SourceLine): GoodsLine {
     const { id: dhdid, xtdh: dhdh } = this.given
-    return { ...super.lineOf(row), dhdid, dhdh, dhrq: row.kdrq, clcc: row.spgg, xdcc: row.spgg }
+    return { ...super.lineOf(row), dhdid, dhdh, dhrq: DateToUnix(String(formatDate(row.kdrq, 3))), clcc: row.spgg, xdcc: row.spgg }
   }
 
   writeAll(rows: SourceLine[]) {
