@@ -31,7 +31,7 @@ export default defineConfig({
   cacheDir: process.env.VITE_CACHE ?? 'node_modules/.vite',
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   plugins: [
-    vue(),
+    vue({ features: { optionsAPI: false } }),
     components({ dts: 'src/components.d.ts', dirs: [], resolvers: [VantResolver()] }),
     sampleBackend(),
     iconFile,

@@ -24,11 +24,14 @@ client.on('Network.loadingFinished', ({ encodedDataLength }) => bytes += encoded
 // What the page asks the server for isn't a part of the app.
 client.on('Network.requestWillBeSent', ({ request }) => requests += Number(!/\/api\/|^(data|blob):/.test(request.url)))
 
-const started = performance.now()
+// The page looks for itself: somebody who asks from outside slows it down.
+await page.addInitScript(() => {
+  const look = () => document.querySelector('form .button') ? requestAnimationFrame(() => setTimeout(() => performance.mark('usable'))) : requestAnimationFrame(look)
+  look()
+})
 await page.goto(`${url}/#/pages/login/login`)
-await page.getByRole('button', { name: '登录', exact: true }).waitFor()
-const usable = performance.now() - started
-await page.waitForTimeout(500)
+await page.waitForTimeout(3000)
+const usable = await page.evaluate(() => performance.getEntriesByName('usable')[0]!.startTime)
 await delayBy(0)
 console.log(`登录页可用：${Math.round(usable)} 毫秒（处理器慢 ${slowness} 倍，网络往返 ${latency} 毫秒），共 ${Math.round(bytes / 1000)} kB、${requests} 个请求`)
 

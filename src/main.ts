@@ -1,7 +1,16 @@
 import { createApp } from 'vue'
 import { startApp } from './start'
+import Judge from './pages/guide/judge'
+import JudgeView from './pages/guide/judge.vue'
+import Login from './pages/login/login'
+import LoginView from './pages/login/login.vue'
 import App from './shell/App.vue'
+import { firstPages } from './shell/pages'
 import './theme.css'
+
+// Whoever opens the app sees one of these first: no further file stands in the way.
+firstPages['/pages/guide/judge'] = { Page: Judge, view: JudgeView }
+firstPages['/pages/login/login'] = { Page: Login, view: LoginView }
 
 await startApp()
 createApp(App).mount('#app')

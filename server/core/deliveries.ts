@@ -15,7 +15,7 @@ export function deliveryOf({ newId }: Company, order: Bill, lines: Row[]): Pick<
     .filter((entry) => Number(entry.detailId) === dhmxid).map((entry) => ({ ...entry, mxid: newId(), detailId })))
   return {
     header: {
-      ...pick(order.header, [...customer, 'ddlx', 'shfs', 'sjfs']), ckyj: '订货出库', dhdId: order.id, dhdh, dhzbdh, dhrq,
+      ...pick(order.header, [...customer, 'ddlx', 'shfs', 'sjfs', 'bz', 'dnbz']), ckyj: '订货出库', dhdId: order.id, dhdh, dhzbdh, dhrq,
       zje: rounded(sumOf(detail, ({ jhje }) => jhje), 2), sl: sumOf(detail, ({ sl }) => sl),
     },
     blocks: { detail, machining },

@@ -120,6 +120,14 @@ export function settledStates(company: Company, words: readonly string[]): (bill
   }
 }
 
+/** The rows of a bill with what is paid of their documents and what is open by now, under the names `paid` and `open`. */
+export function upToDate(rows: Row[], documentOf: (row: Row) => Row | undefined, [paid, open]: [paid: string, open: string], settled: string): Row[] {
+  return rows.map((row) => {
+    const document = documentOf(row)
+    return document ? { ...row, [paid]: document[settled], [open]: rounded(document.jsje - document[settled], 2) } : row
+  })
+}
+
 interface Settling {
   /** The field of a row that names its document, and the field of the document that it means */
   names: [inRow: string, inDocument: string]

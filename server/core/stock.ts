@@ -19,7 +19,7 @@ const receipts = ['entrybank', 'amountentrybank'] as const
 const isReceipt = ({ kind }: Bill) => receipts.some((receipt) => receipt === kind)
 const linesOf = (bill: Bill): Row[] => bill.blocks.detail ?? []
 /** The id of a line, whichever name its bill has for it */
-export const idOf = (line: Row) => line.detailId ?? line.mxid
+export const idOf = (line: Row) => Number(line.detailId || line.mxid)
 
 export function movements({ bills }: Company): Movement[] {
   const moved = (bill: Bill, line: Row, quantity: number): Movement => ({ kind: 'moved', bill, line, quantity })
@@ -31,15 +31,18 @@ export function movements({ bills }: Company): Movement[] {
 }
 
 /** What some bills have done of the lines that they were made for, by the ids of those lines */
-export function doneBy(company: Company, kinds: readonly BillDirectory[], link: string, counts: (bill: Bill) => boolean): Map<unknown, number> {
-  const done = new Map<unknown, number>()
-  for (const line of company.bills.of(...kinds).filter(counts).flatMap(linesOf))
-    if (line[link]) done.set(line[link], (done.get(line[link]) ?? 0) + numberOf(line.sl))
+export function doneBy(company: Company, kinds: readonly BillDirectory[], link: string, counts: (bill: Bill) => boolean): Map<number, number> {
+  const done = new Map<number, number>()
+  for (const line of company.bills.of(...kinds).filter(counts).flatMap(linesOf)) {
+    // An app may send the id as a text.
+    const source = Number(line[link])
+    if (source) done.set(source, (done.get(source) ?? 0) + numberOf(line.sl))
+  }
   return done
 }
 
 /** What is still open of a line: neither cancelled nor done */
-export const openOf = (line: Row, done: Map<unknown, number>) => Math.max(0, clean(numberOf(line.sl) - numberOf(line.qxsl) - (done.get(idOf(line)) ?? 0)))
+export const openOf = (line: Row, done: Map<number, number>) => Math.max(0, clean(numberOf(line.sl) - numberOf(line.qxsl) - (done.get(idOf(line)) ?? 0)))
 
 /** What an order still has to deliver of a line */
 export function undelivered(company: Company): (order: Bill, line: Row) => number {
@@ -98,7 +101,7 @@ function promises(company: Company) {
   const ready = doneBy(company, deliveries, 'dhmxid', isPreparing)
   const ordered = orders.flatMap((kind) => company.bills.of(kind)).flatMap((bill) => {
     const kind: StockKind = isOccupying(bill) ? 'occupied' : isEffective(bill) ? 'reserved' : 'estimated'
-    return linesOf(bill).map((line) => ({ kind, bill, line, quantity: Math.max(0, clean(open(bill, line) - (ready.get(line.mxid) ?? 0))) }))
+    return linesOf(bill).map((line) => ({ kind, bill, line, quantity: Math.max(0, clean(open(bill, line) - (ready.get(idOf(line)) ?? 0))) }))
   })
   const prepared = deliveries.flatMap((kind) => company.bills.of(kind)).filter(isPreparing)
     .flatMap((bill) => linesOf(bill).map((line) => ({ kind: 'occupied' as const, bill, line, quantity: numberOf(line.sl) })))

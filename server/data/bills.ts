@@ -52,12 +52,14 @@ export function sampleBills(company: Company, random: Random) {
     })
   }
 
+  const handledBy = ({ xm, employId }: typeof clerks[number]) => ({ jsr: xm, jsrId: employId, cjr: xm, xgr: xm })
+
   for (let ago = 230; ago >= 0; ago--) {
     const kdrq = dayBefore(ago)
     for (let count = random.whole(5, 11); count > 0; count--) {
       const customer = random.pick(customers)
       const clerk = random.pick(clerks)
-      const party = { ...customerOf(customer, random.pick(customer.addresses)), jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm, xgr: clerk.xm }
+      const party = { ...customerOf(customer, random.pick(customer.addresses)), ...handledBy(clerk) }
       const detail = Array.from({ length: random.whole(1, 5) }, () => line(random.pick([1, 0.95, 0.9, 0.88, 0.85])))
       const totals = billsstatistics(detail)
       const zje = rounded(Number(totals.shopsum), 2)
@@ -93,7 +95,8 @@ export function sampleBills(company: Company, random: Random) {
     const customer = random.pick(customers)
     const ysje = random.whole(1, 20) * 500
     const { settlement, jszh } = settle(ysje)
-    bills.add('advancereceived', { ...customerOf(customer), kdrq, lczt: ago > 2 ? '生效' : '制订', skyj: '手工录入', ysje, jszh, zy: '定金' }, { settlement })
+    const party = { ...customerOf(customer), ...handledBy(clerks[ago % clerks.length]!) }
+    bills.add('advancereceived', { ...party, kdrq, lczt: ago > 2 ? '生效' : '制订', skyj: '手工录入', ysje, jszh, zy: '定金' }, { settlement })
   }
 
   for (const { header } of (Object.keys(billKinds) as BillDirectory[]).flatMap((kind) => bills.of(kind))) {

@@ -61,7 +61,7 @@ const square = (size: string) => size.split('*').map(Number).reduce((area, side)
 export function sampleGoods(newId: () => number): PricedGoods[] {
   const goods = (row: Partial<PricedGoods>, index: number) => ({
     goodsId: newId(), bzdw: '箱', fzdw: '片', fzgg: 1, xnsp: 0, qy: true, jyj: true, az: true, fxkc: true, tmkc: false, bz: '',
-    spbm: `${100001 + index}`, tm: `69${String(4_210_000_000 + index * 137)}`,
+    spbm: `${100001 + index}`, tm: `6928374${56_200 + index * 137}`,
     zjm: mnemonics[row.spmc!.split(' ')[0]!] ?? '', spsx: attributes[row.splb!] ?? '常规商品', ...row,
   }) as PricedGoods
   // Wall and floor tiles are sold by the piece, large ones and flooring by the square metre.

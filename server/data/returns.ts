@@ -7,6 +7,7 @@ import type { Company } from '../core/company'
 import { receivables } from '../core/receivables'
 import { returns } from '../core/sales'
 import { pick } from '../core/select'
+import { settle } from './settle'
 
 const told = maps.orderdetail.map(([key]) => key)
 const customer = ['khId', ...maps.client.map(([key]) => key)]
@@ -19,6 +20,22 @@ export function givenBack({ newId }: Company, { id, header }: Bill, line: Row, h
   }
   if (half && numberOf(part.xs) > 1) countshoopinfo(Object.assign(part, { xs: Math.floor(part.xs / 2), ps: 0 }), 'xs')
   return { ...part, sl: part.goods_num }
+}
+
+/** Three of four customers got their money back a few days later. */
+function refund(company: Company) {
+  const { accounts, bills, newId } = company
+  const due = receivables(company).filter(({ djlx, kdrq, wglje }) => djlx === '销售退货单' && wglje && kdrq < dayAfter(getNowDay(), -10))
+  for (const document of due.filter((_, position) => position % 4)) {
+    const { settlement, jszh } = settle(company, accounts[0]!, document.wglje)
+    const { ybid: ydId, xtdh: ywdh, djlx, kdrq, lxr, shdz, jsje: djje, jsysje: yskje, wglje: bcskje } = document
+    bills.add('receivables', {
+      ...pick(document, [...customer, 'cjr']), kdrq: dayAfter(kdrq, 5), lczt: '生效', skje: bcskje, jszh, qfdz: true, zy: '退货退款',
+    }, {
+      settlement, prepaid: [],
+      writeoff: [{ rowno: 1, writeoffId: newId(), ydId, ywdh, djlx, kdrq, lxr, shdz, djje, yskje, wskje: bcskje, bcskje, cxje: 0, sm: '' }],
+    })
+  }
 }
 
 /** Small change that nobody will ask for is written off, for several customers at once. */
@@ -49,5 +66,6 @@ export function sampleReturns(company: Company) {
       ...pick(header, [...customer, 'cjr']), kdrq, lczt: index < 4 ? '制订' : '生效', thyj: '出库单号', fhdd: '总仓发货', zje: line.jhje, sl: line.sl, bz: index % 4 ? '' : '客户来电预约取货',
     }, { detail: [line] })
   }
+  refund(company)
   writeOffChange(company)
 }

@@ -1,6 +1,6 @@
 import { billKinds } from '../../src/core/bill-kinds'
 import { getNowDay } from '../../src/core/dates'
-import { clean, numberOf, sumOf } from '../../src/core/numbers'
+import { clean, numberOf, rounded, sumOf } from '../../src/core/numbers'
 import { readersOf } from '../core/access'
 import type { Body, Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
@@ -8,9 +8,15 @@ import type { Company } from '../core/company'
 import { customerLedger, customerLedgerByAddress, owedBy, type LedgerRow } from '../core/customer-ledger'
 import { customerOf, type Customer } from '../core/customers'
 import { advances, receivables } from '../core/receivables'
-import { Rows } from '../core/reply'
+import { Refusal, Rows } from '../core/reply'
 import { groupBy, isTrue, page, pick, within } from '../core/select'
 import { isAsked } from './customer-balances'
+
+function customerNamed({ customers }: Company, khbm: unknown): Customer {
+  const customer = customers.find((one) => one.khbm === khbm)
+  if (!customer) throw new Refusal('客户不存在！')
+  return customer
+}
 
 const facts = ['khmc', 'khbm', 'lxr', 'lxdh', 'shdz', 'ssxq', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy']
 const reminds = readersOf('xhstatement/reminder_receivables')
@@ -53,7 +59,7 @@ function reminder(call: Call) {
 /** What is open of each document of a customer: what they owe of goods, and below 0 the money that isn't set against any */
 function openDocuments(company: Company, { khbm, shdz }: Body): Row[] {
   const isTheirs = (row: Row) => row.khbm === khbm && (!shdz || row.shdz === shdz)
-  const customer = company.customers.find((one) => one.khbm === khbm)!
+  const customer = customerNamed(company, khbm)
   const home = customer.addresses[0]?.shdz
   const goods = receivables(company).map((row) => ({ ...row, jyje: clean(row.jsje - row.jsysje) }))
   const money = advances(company).map((row) => ({ ...row, jyje: clean(row.hxje - Number(row.ysje)) }))
@@ -82,9 +88,9 @@ function reconciled({ party, ledger }: Account, { rqc, rqd }: Body): { row: Row,
   const arisen = (rows: LedgerRow[]) => sumOf(rows, ({ delivered, returned, writtenOff, opening }) => delivered - returned - writtenOff + Math.max(0, -opening))
   const [earlier, now] = [usedFor(before), usedFor(during)]
   const [spent, hxys] = [clean(earlier.ckhx + earlier.skhx), clean(now.ckhx + now.skhx)]
-  const [qcys, qcysk, bqys, bqysk] = [clean(received(before) - spent), clean(arisen(before) - spent), received(during), arisen(during)]
-  const [ysye, yskye] = [clean(qcys + bqys - hxys), clean(qcysk + bqysk - hxys)]
-  return { row: { ...pick(party, facts), qcye: clean(qcysk - qcys), bqys, bqysk, qcys, ...now, ysye, qcysk, hxys, yskye, ye: clean(yskye - ysye) }, during }
+  const [qcys, qcysk, bqys, bqysk] = [rounded(received(before) - spent, 2), rounded(arisen(before) - spent, 2), received(during), arisen(during)]
+  const [ysye, yskye] = [rounded(qcys + bqys - hxys, 2), rounded(qcysk + bqysk - hxys, 2)]
+  return { row: { ...pick(party, facts), qcye: rounded(qcysk - qcys, 2), bqys, bqysk, qcys, ...now, ysye, qcysk, hxys, yskye, ye: rounded(yskye - ysye, 2) }, during }
 }
 
 function reconciliation(call: Call) {
@@ -99,7 +105,7 @@ function reconciliation(call: Call) {
 /** The opening balance and all that has moved it since; together they make the balance. */
 function reconciliationDetail(call: Call) {
   const { body: { khbm, shdz, rqc, rqd = getNowDay() }, company } = call
-  const customer = company.customers.find((one) => one.khbm === khbm)!
+  const customer = customerNamed(company, khbm)
   const ledger = (shdz ? customerLedgerByAddress(company).filter((row) => row.shdz === shdz) : customerLedger(company)).filter((row) => row.khbm === khbm)
   const opening = { ...pick(customerOf(customer), facts), djlx: '期初余额', xtdh: '', kdrq: rqc, jyje: debtOf(ledger.filter(({ day }) => day < rqc)) }
   const rows = ledger.filter(({ day }) => within(day, rqc, rqd)).map((row): Row => ({

@@ -17,6 +17,7 @@ import { placesOf } from '../core/places'
 import { pricesFor } from '../core/prices'
 import { Refusal } from '../core/reply'
 import { pick } from '../core/select'
+import { makerOf } from '../core/users'
 import { packagesFor } from './catalogue'
 
 const kind = billKinds.fenxiao
@@ -134,12 +135,11 @@ function generateOrder(call: Call) {
     return sold
   })
   makeEffective(order, call)
-  const { realname: cjr, userId: cjrId, employee } = session.user
   const customer = Object.fromEntries(maps.client.map(([key]) => [key, header[key]]))
   const sale = company.bills.add('dinhuo', {
     ...customer, khId: company.customers.find(({ khbm }) => khbm === header.khbm)?.customerId, ssxqId: header.sxxqId,
     kdrq: getNowDay(), ddlx: header.ddlx, dhyj: kind.name, gldh: header.xtdh, ckzt: ckztinfo[0], tcsp: header.tcsp, bz: header.bz,
-    jsr: employee?.xm ?? cjr, jsrId: employee?.employId ?? cjrId, cjr, cjrId, zje: amountOf(detail), sl: sumOf(detail, ({ sl }) => sl), ysje: 0, jszh: '',
+    ...makerOf(session.user), zje: amountOf(detail), sl: sumOf(detail, ({ sl }) => sl), ysje: 0, jszh: '',
   }, { detail, settlement: [] })
   header.dhdId = sale.id
   return { id: sale.id }

@@ -3,7 +3,7 @@ import { clean, sumOf } from '../../src/core/numbers'
 import type { Call, Module } from '../core/backend'
 import type { Row } from '../core/bill-store'
 import { paymentOf, payments } from '../core/collections'
-import type { Account } from '../core/company'
+import type { Account, Company } from '../core/company'
 import { fundMovements, type FundMovement } from '../core/funds'
 import { Rows } from '../core/reply'
 import { found, isTrue, matches, page, within } from '../core/select'
@@ -18,9 +18,13 @@ function ledgerOf({ zhbm, qcye }: Account, movements: FundMovement[], from: stri
   return { opening: clean(qcye + sum(own) - sum(during)), during }
 }
 
+/** All that has moved money until a day, without the transfers between accounts if they are left out */
+const movementsUntil = (company: Company, day: string, leavesOut: unknown) =>
+  fundMovements(company).filter(({ bill }) => within(bill.header.kdrq, '', day) && !(isTrue(leavesOut) && bill.kind === 'allocation'))
+
 function accounts({ body, company }: Call) {
   const { search, rqc, rqd, ssbm, gldb, glxn, glty } = body
-  const movements = fundMovements(company).filter(({ bill }) => within(bill.header.kdrq, '', rqd) && !(isTrue(gldb) && bill.kind === 'allocation'))
+  const movements = movementsUntil(company, rqd, gldb)
   const shown = company.accounts.filter((account) => (account.qy || !isTrue(glty)) && !(account.xnzh && isTrue(glxn))
     && matches(account, { ssbm }) && found(account, search, ['zhbm', 'zhmc']))
   const rows = shown.map((account) => {
@@ -35,10 +39,10 @@ function accounts({ body, company }: Call) {
 const told = ['kdrq', 'xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'shdz', 'xsqd', 'xsbm', 'ywy', 'dgy']
 
 function movementsOf({ body, company }: Call) {
-  const { zhbm, rqc, rqd } = body
+  const { zhbm, rqc, rqd, gldb } = body
   const account = company.accounts.find((one) => one.zhbm === zhbm)
   if (!account) return new Rows({ rows: [], jsjehj: 0 }, 0)
-  const { opening, during } = ledgerOf(account, fundMovements(company).filter(({ bill }) => within(bill.header.kdrq, '', rqd)), rqc)
+  const { opening, during } = ledgerOf(account, movementsUntil(company, rqd, gldb), rqc)
   const rows = during.toSorted((a, b) => a.bill.header.kdrq.localeCompare(b.bill.header.kdrq)).map(({ bill: { kind, header }, amount }): Row => (
     { ...Object.fromEntries(told.map((field) => [field, header[field] ?? ''])), djlx: billKinds[kind].name, jsje: amount }))
   const { data, total } = page([{ kdrq: rqc, djlx: '期初余额', xtdh: '', jsje: opening }, ...rows], body)

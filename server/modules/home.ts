@@ -63,8 +63,12 @@ function saveCommonFunctions({ body, company, session }: Call) {
   saved.set(session.user.userId, [...chosen, ...others])
 }
 
-const codes = (rows: Iterable<{ spbm: string }>) => [...new Set(Array.from(rows, ({ spbm }) => spbm))].map((spbm) => ({ spbm }))
-const stockCodes = (call: Call) => ({ rows: codes(levelsOf(call).filter(({ balance }) => balance > 0)) })
+const searchGoods = (call: Call) => Array.from(goodsOf(call).values(), ({ spbm, spmc }) => ({ spbm, spmc }))
+
+function searchStock(call: Call) {
+  const stocked = new Set(levelsOf(call).filter(({ balance }) => balance > 0).map(({ spbm }) => spbm))
+  return { rows: searchGoods(call).filter(({ spbm }) => stocked.has(spbm)) }
+}
 
 export default {
   salesKanban_skje: { right: seesSales, run: (call) => ({ skje: salesOf('收款', call) }) },
@@ -85,9 +89,9 @@ export default {
     panelChoices(company).set(user.userId, [...others, { permissionId, sort: sortstate ? 1 : 0 }])
   }),
   custom_common_save: everyone(saveCommonFunctions),
-  standard_price_search: { right: ['upms:FenxiaoCJG:read', 'upms:intentionalBB:xsjgcx'], run: (call) => codes(goodsOf(call).values()) },
-  search_summary_list: { right: 'upms:kchzcx:read', run: stockCodes },
-  check_inventory_search: { right: 'upms:FenxiaoCKC:read', run: stockCodes },
+  standard_price_search: { right: ['upms:FenxiaoCJG:read', 'upms:intentionalBB:xsjgcx'], run: searchGoods },
+  search_summary_list: { right: 'upms:kchzcx:read', run: searchStock },
+  check_inventory_search: { right: 'upms:FenxiaoCKC:read', run: searchStock },
   goosrecord_list: {
     right: 'upms:goods:read',
     run(call) {

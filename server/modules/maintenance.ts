@@ -11,7 +11,7 @@ import { draftOnce } from '../core/drafts'
 import { jobModule, linesToRepair } from '../core/jobs'
 import { mustBeFree } from '../core/links'
 import { Refusal } from '../core/reply'
-import { pick } from '../core/select'
+import { isTrue, pick } from '../core/select'
 
 const customer = orderMaps.client.map(([key]) => key)
 const orderMade = ({ bills }: Company, { made }: Bill) => bills.find('dinhuo', made?.dinhuo)
@@ -44,8 +44,9 @@ export default {
     blocks: { partDets: { as: 'parts', id: 'mxid', reply: 'upmsMaintenanceParts' } },
     owned: ['sfxd'],
     facts: (bill, { company }) => ({ sfxd: Boolean(orderMade(company, bill)) }),
-    // What was ordered stays as it was.
-    saving({ blocks }, { company }, known) {
+    saving({ header, blocks }, { company }, known) {
+      header.ghpj = isTrue(header.ghpj)
+      // What was ordered stays as it was.
       if (known && orderMade(company, known)) blocks.parts = known.blocks.parts ?? []
     },
     rolledBack: (bill, call) => mustBeFree(call, bill, { maintenance: ['azid', 'gldh'] }),

@@ -19,6 +19,7 @@ import { advanceBalance } from '../core/receivables'
 import { forbidden, Refusal } from '../core/reply'
 import { partOf } from '../core/source-lines'
 import { shortages, undelivered } from '../core/stock'
+import { makerOf } from '../core/users'
 import { amountOf, ownDistribution } from './distribution-orders'
 
 const orders = ['dinhuo', 'costdinhuo'] as const
@@ -85,7 +86,7 @@ function follow(kind: BillDirectory, id: string, right: string, make: (order: Bi
       const lines = (order.blocks.detail ?? []).filter((line) => open(order, line)).map((line) => partOf(line, open(order, line)))
       const { header, blocks } = make(order, lines, call)
       const bill = call.company.bills.add(kind, {
-        ...header, kdrq: getNowDay(), lczt: '制订', zbdh: '', gldh: order.header.xtdh, cjr: call.session.user.realname, cjrId: call.session.user.userId,
+        ...makerOf(call.session.user), ...header, kdrq: getNowDay(), lczt: '制订', zbdh: '', gldh: order.header.xtdh,
       }, blocks)
       return { [id]: bill.id }
     },

@@ -5,13 +5,13 @@ import { found, isTrue, matches, page, pageInside } from '../core/select'
 
 /** One row for each delivery address; a distributor sees only their own. */
 export function addresses({ body, company, session }: Call) {
-  const { search, khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, dgy, jsr, sjs, xmjl } = body
+  const { search, khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, dgy, jsr, sjs, xmjl, sm } = body
   const own = session.user.distributor
   return company.customers
     .filter((customer) => (!own || customer === own) && (!khbm || customer.khbm === khbm) && (!isTrue(body.qy) || customer.qy))
     .flatMap((customer) => customer.addresses.map((address) => ({ ...address, ...customerOf(customer, address), customerId: customer.customerId })))
     .filter((row) => found(row, search, ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq'])
-      && matches(row, { khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, dgy, jsr, sjs, xmjl }))
+      && matches(row, { khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, dgy, jsr, sjs, xmjl, sm }))
 }
 
 export default {

@@ -47,8 +47,10 @@ function ledger({ body, company }: Call) {
   const { gysbm, rqc = '', rqd, szjg } = body
   const account = accounts(company, { from: rqc, to: rqd, branch: szjg }).find((one) => one.gysbm === gysbm)
   const { opening = 0, during = [], balance = 0 } = account ?? {}
+  // All bills together needn't begin with anything.
+  const before = rqc || opening ? [{ kdrq: rqc, djlx: '期初余额', xtdh: '', jyje: opening }] : []
   const { data, total } = page([
-    { kdrq: rqc, djlx: '期初余额', xtdh: '', jyje: opening }, ...during.map((entry) => ({ kdrq: entry.day, djlx: entry.djlx, xtdh: entry.xtdh, jyje: owedBy([entry]) })),
+    ...before, ...during.map((entry) => ({ kdrq: entry.day, djlx: entry.djlx, xtdh: entry.xtdh, jyje: owedBy([entry]) })),
   ], body)
   return new Rows({ rows: data, jyjehj: balance }, total)
 }

@@ -2,7 +2,7 @@ import type { Call, Module } from '../core/backend'
 import { billModule } from '../core/bill-module'
 import type { Bill } from '../core/bill-store'
 import { mustBeFree } from '../core/links'
-import { advances, checkSettled, receivables, type OpenDocument } from '../core/receivables'
+import { advances, checkSettled, receivables, upToDate, type OpenDocument } from '../core/receivables'
 import { found, page, within } from '../core/select'
 
 const read = 'upms:receivablesForm:read'
@@ -36,6 +36,10 @@ export default {
       prepaidDets: { as: 'prepaid', id: 'prepaidId' },
     },
     search: ['xtdh', 'zbdh', 'khmc', 'khbm', 'lxdh', 'zy'],
+    loaded({ blocks: { writeoff = [] } }, { company }) {
+      const documents = new Map(receivables(company).map((document) => [Number(document.ybid), document]))
+      return { writeoff: upToDate(writeoff, ({ ydId }) => documents.get(Number(ydId)), ['yskje', 'wskje'], 'jsysje') }
+    },
     saving: checkRows,
     committed: (bill, call) => checkRows(bill, call, bill),
     rolledBack: (bill, call) => mustBeFree(call, bill, { allocation: ['xtdh'] }),

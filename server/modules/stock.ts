@@ -35,8 +35,14 @@ export function levelsOf(call: Pick<Call, 'company' | 'body' | 'session'>): Stoc
   return call.session.user.distributor ? levels.filter(openToDistributors(call.company)) : levels
 }
 
-/** A quantity in pieces */
-export const piecesOf = (quantity: number, { fzgg }: Pick<Goods, 'fzgg'>) => clean(quantity / (fzgg || 1))
+/** A quantity as it is packed: 277箱2片 */
+function packed(quantity: number, { fzgg, fzdw, bzgg, bzdw }: Goods): string | number {
+  const pieces = clean(Math.abs(quantity) / (fzgg || 1))
+  if (!pieces || !bzgg) return clean(Math.sign(quantity) * pieces)
+  const boxes = Math.trunc(pieces / bzgg)
+  const rest = clean(pieces - boxes * bzgg)
+  return (quantity < 0 ? '-' : '') + (boxes ? `${boxes}${bzdw}` : '') + (rest ? `${rest}${fzdw}` : '')
+}
 
 /** No bound, or a value between two: 0, "" and null all mean that there is none. */
 export const between = (value: number, { slc, sld }: Body) => (!Number(slc) || value >= Number(slc)) && (!Number(sld) || value <= Number(sld))
@@ -51,8 +57,8 @@ const figures = { cgsl: 'ordered', ztsl: 'coming', sskc: 'balance', ylsl: 'reser
 export const figuresOf = (levels: StockLevel[]) =>
   Object.fromEntries(Object.entries(figures).map(([name, figure]) => [name, sumOf(levels, (level) => level[figure])])) as Record<keyof typeof figures, number>
 
-const inPieces = (quantities: Record<string, number>, item: Goods) =>
-  Object.fromEntries(Object.entries(quantities).map(([name, value]) => [`${name.slice(0, 2)}js`, piecesOf(value, item)]))
+const inPackages = (quantities: Record<string, number>, item: Goods) =>
+  Object.fromEntries(Object.entries(quantities).map(([name, value]) => [`${name.slice(0, 2)}js`, packed(value, item)]))
 
 function summary(call: Call): Row[] {
   const { body } = call
@@ -62,7 +68,7 @@ function summary(call: Call): Row[] {
     const [{ spbm, spdj, pc, ckbm, ckmc, cwmc }] = levels as [StockLevel]
     const item = goods.get(spbm)!
     const quantities = figuresOf(levels)
-    return { ...item, spdj, pc, ...byWarehouse && { ckbm, ckmc, cwmc }, ...quantities, ...inPieces(quantities, item) }
+    return { ...item, spdj, pc, ...byWarehouse && { ckbm, ckmc, cwmc }, ...quantities, ...inPackages(quantities, item) }
   // What is promised or on its way is worth knowing, even where nothing lies.
   }).filter((row: Row) => between(row.sskc, body) && (isTrue(body.glkc) || Object.keys(figures).some((name) => row[name])))
 }
@@ -119,7 +125,7 @@ function ledger(call: Call) {
     const quantities = { qcsl, rksl, cksl, qmsl: clean(qcsl + rksl - cksl) }
     const amounts = Object.fromEntries(Object.entries(quantities).map(([name, value]) => [`${name.slice(0, 2)}je`, showsMoney ? rounded(value * place.cbdj, 2) : '']))
     const { spdj, pc, ckbm, ckmc, cwmc, cbdj } = place
-    return { ...item, spdj, pc, ckbm, ckmc, cwmc, ...quantities, ...inPieces(quantities, item), ...amounts, qmdj: showsMoney ? cbdj : '' }
+    return { ...item, spdj, pc, ckbm, ckmc, cwmc, ...quantities, ...inPackages(quantities, item), ...amounts, qmdj: showsMoney ? cbdj : '' }
   }).filter(({ qmsl }) => !isTrue(body.glkc) || qmsl)
   return pageInside(rows, body)
 }

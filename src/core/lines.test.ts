@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { feedback } from '@/shell/feedback'
-import { billsstatistics, countjhshoopinfo, countshoopinfo, rkcountprocess, rkcountshoopinfo, wholeputaway, type GoodsLine } from './lines'
+import { billsstatistics, countinventory, countjhshoopinfo, countshoopinfo, rkcountprocess, rkcountshoopinfo, wholeputaway, type GoodsLine } from './lines'
 
 type Case = [what: string, line: GoodsLine, field: string, expected: GoodsLine]
 const tile = { bzgg: 4, fzgg: 1, spgg: '600*600', ybzdj: 100, jhdj: 80 }
@@ -63,6 +63,10 @@ test('goods without a package refuse boxes and keep their other figures', () => 
 test('goods sold by the square metre cover what is sold of them', () => {
   const line: GoodsLine = { bzgg: 2, fzgg: 0.72, spgg: '600*1200', goods_num: 57.6 }
   expect([countshoopinfo, countjhshoopinfo, rkcountshoopinfo].map((count) => Number(count({ ...line }, 'sl').pf))).toEqual([57.6, 57.6, 57.6])
+})
+
+test('nothing found of goods sold by the square metre is all that the books have of them', () => {
+  expect(countinventory({ goods_num: 0, zmsl: 548.0064, jhdj: 60.76 }, 'sl')).toMatchObject({ yksl: -548.0064, ykje: -33296.8689 })
 })
 
 test.each<Case>([

@@ -361,7 +361,7 @@ export function rkcountshoopinfo<Line extends GoodsLine>(changed: Line, field: s
 
 function countDifference(line: GoodsLine) {
   const quantity = numberOf(line.goods_num)
-  line.yksl = Number(fixed(quantity - numberOf(line.zmsl), 2))
+  line.yksl = Number(fixed(quantity - numberOf(line.zmsl), 4))
   if (!isGiven(line.jhdj)) return
   line.jhje = Number(fixed(quantity * Number(line.jhdj), 4))
   line.ykje = Number(fixed(line.yksl * Number(line.jhdj), 4))

@@ -14,8 +14,12 @@ export async function logout(): Promise<Reply<unknown>> {
   return postForm('logout', { companySeq, userName: username, token })
 }
 
-/** The session is over on any answer but a refusal. */
-export const isLoggedOut = (reply: Reply<unknown>): boolean => reply.code !== undefined && reply.code !== 0
+/** Logs out, or says why not: any answer but a refusal ends the session. */
+export async function endSession(): Promise<boolean> {
+  const { code } = await logout()
+  if (!code) toast(code === 0 ? remindinfo.logoutdefeated : '请求失败！')
+  return Boolean(code)
+}
 
 /** Forgets the session; the next start opens the login page. */
 export async function forgetSession() {
@@ -34,10 +38,8 @@ export class LeaveOnBack {
   }
 
   private async leave() {
-    const reply = await logout()
-    if (reply.code === undefined) return
+    if (!await endSession()) return
     setpushnumber(0)
-    if (!isLoggedOut(reply)) return toast(remindinfo.logoutdefeated)
     this.presses = 0
     await forgetSession()
     await quit()

@@ -16,8 +16,15 @@ export function numberOf(value: unknown): number {
 }
 
 /** What the rows have together. Text that is no number counts nothing: it is refused where it is typed. */
-export const sumOf = <T>(rows: readonly T[], amountOf: (row: T) => unknown): number =>
-  clean(rows.reduce((sum, row) => sum + (numberOf(amountOf(row)) || 0), 0))
+export function sumOf<T>(rows: readonly T[], amountOf: (row: T) => unknown): number {
+  let [sum, largest] = [0, 0]
+  for (const row of rows) {
+    sum += numberOf(amountOf(row)) || 0
+    largest = Math.max(largest, Math.abs(sum))
+  }
+  // Where amounts cancel each other out, only noise may be left.
+  return Math.abs(sum) < largest * 1e-12 ? 0 : clean(sum)
+}
 
 /** What a part comes to of an amount that stands for the whole */
 export const shareOf = (amount: unknown, part: unknown, whole: unknown): number =>
@@ -52,6 +59,9 @@ export function formatJhNum(amount: unknown, decimals = 3): string {
   const [whole, fraction] = Math.abs(shown).toLocaleString('en', { useGrouping: false, maximumFractionDigits: 12 }).split('.')
   return (shown < 0 ? '-' : '') + grouped(whole!) + (fraction ? `.${fraction}` : '')
 }
+
+/** A quantity for the screen, as fine as it is kept */
+export const formatQuantity = (quantity: unknown): string => formatJhNum(quantity, 4)
 
 /** Two decimals for a number that has a fraction. */
 export const isDot = (value: number): number | string => Number.isInteger(value) ? value : fixed(value, 2)

@@ -1,4 +1,4 @@
-import { peek, read } from '@/phone/store'
+import { peek, read, write } from '@/phone/store'
 import { front, open, relaunch, stack } from '@/shell/stack'
 import type { Id } from './id'
 
@@ -123,6 +123,12 @@ export const passwordKey = 'logininfo'
 const loginPage = '/pages/login/login'
 
 export const session = (): SessionRecord | undefined => read('userinfo') || undefined
+
+/** Keeps what the server has accepted where all pages read it. */
+export async function amendSession(change: Partial<SessionRecord>) {
+  const record = session()
+  if (record) await write('userinfo', { ...record, ...change })
+}
 
 /** Names a user among those of all companies. */
 export const userKey = ({ userinfo: { companySeq, userId } }: SessionRecord) => `${companySeq}/${userId}`

@@ -37,7 +37,8 @@ export function toast(message: string, duration = hinttime) {
   if (!message) return
   clearTimeout(timer)
   feedback.toast = message
-  feedback.missing = /^(.+?)不能为空/.exec(message)?.[1] ?? ''
+  const [, empty, wanted = ''] = /^(?:(.+)不能为[空0]|请先?(?:选择|输入)(.+)[！!]$)/.exec(message) ?? []
+  feedback.missing = empty ?? wanted
   timer = setTimeout(() => feedback.toast = '', duration)
 }
 
@@ -63,6 +64,9 @@ function dialog(options: Omit<Dialog, 'answer'>, patience?: number): Promise<boo
 /** Asks a question; gives true when the user confirms. */
 export const confirm = (title: string, content?: string, texts: { cancel?: string, confirm?: string } = {}, patience?: number) =>
   dialog({ title, content, cancel: '取消', confirm: '确定', ...texts }, patience)
+
+/** Asks whether the user gives up what isn't saved; gives true when they do. */
+export const givesUp = (unsaved: string) => confirm('温馨提示', unsaved, { cancel: '继续编辑', confirm: '离开' })
 
 /** Tells something that must be read. */
 export const alert = (title: string, content?: string, button = '确定') => dialog({ title, content, confirm: button })

@@ -1,25 +1,19 @@
 import type { Component } from 'vue'
 import type { Page } from './page'
 
-type Loader<T> = () => Promise<{ default: T }>
+type Table<T> = Record<string, () => Promise<{ default: T }>>
 export type PageClass = { new (): Page, view?: Component, tab: boolean }
 
-// The first pages are known at once; the table of all others is large and comes when one of them is opened.
-const first = {
-  scripts: import.meta.glob<{ default: PageClass }>('../pages/{guide/judge,login/login}.ts'),
-  views: import.meta.glob<{ default: Component }>('../pages/{guide/judge,login/login}.vue'),
-}
+/** Pages by their address that come with the app; the table of all others is large and comes when one of them is opened. */
+export const firstPages: Record<string, { Page: PageClass, view: Component }> = {}
 
-function find<T>(table: Record<string, Loader<T>>, path: string, ending: string) {
-  return table[`..${path}.${ending}`]
-}
+const find = <T>(table: Table<T>, path: string, ending: string) => table[`..${path}.${ending}`]?.()
 
 /** The class and the template of a page, or nothing when it isn't built yet. */
 export async function loadPage(path: string): Promise<{ Page: PageClass, view: Component } | undefined> {
-  const { scripts, views } = find(first.scripts, path, 'ts') ? first : await import('./all-pages')
-  const script = find(scripts, path, 'ts')
-  if (!script) return
-  const [page, view] = await Promise.all([script(), find(views, path, 'vue')?.()])
-  const drawn = view?.default ?? page.default.view
-  return drawn && { Page: page.default, view: drawn }
+  if (Object.hasOwn(firstPages, path)) return firstPages[path]
+  const { scripts, views } = await import('./all-pages')
+  const [script, template] = await Promise.all([find(scripts, path, 'ts'), find(views, path, 'vue')])
+  const view = template?.default ?? script?.default.view
+  return script && view && { Page: script.default, view }
 }

@@ -1,7 +1,7 @@
 import { markRaw, shallowReactive, type Component } from 'vue'
 import { address, parseAddress } from './address'
 import * as browser from './browser-history'
-import { closeDialog, confirm, toast } from './feedback'
+import { closeDialog, feedback, givesUp, toast } from './feedback'
 import type { Page, Query } from './page'
 import { loadPage } from './pages'
 
@@ -75,6 +75,8 @@ async function bring(target: string, place: (entry: Entry) => void): Promise<Pag
   const entry = await create(target)
   if (opening === target) opening = ''
   if (!entry) return
+  // Choices of the page below, such as when a notification is tapped, would lie over the new one.
+  feedback.sheet?.answer(undefined)
   const covered = front()
   if (covered) run(covered.page.hide)
   place(entry)
@@ -171,7 +173,7 @@ function closeTopmost(): boolean {
 /** The user leaves the page in front, back or as `go` says. One on which something would be lost asks first. */
 export async function leaveFront(go: () => unknown = back) {
   const page = front()?.page
-  if (page?.unsaved && !await confirm('温馨提示', page.unsaved, { cancel: '继续编辑', confirm: '离开' })) return
+  if (page?.unsaved && !await givesUp(page.unsaved)) return
   if (front()?.page === page) go()
 }
 

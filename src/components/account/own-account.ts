@@ -1,9 +1,9 @@
 import { remindinfo } from '@/core/config/texts'
 import type { Quotas } from '@/core/endpoints/account'
-import { forgetSession, isLoggedOut, logout } from '@/core/logout'
+import { endSession, forgetSession } from '@/core/logout'
 import { post } from '@/core/request'
 import { getuserinfo, jurisdiction, toLogin, type SessionRecord } from '@/core/session'
-import { confirm, toast } from '@/shell/feedback'
+import { confirm } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 
 const entries = {
@@ -42,9 +42,7 @@ export class OwnAccount extends Model {
   }
 
   async logOut() {
-    if (!await confirm(remindinfo.logout)) return
-    const reply = await logout()
-    if (!isLoggedOut(reply)) return toast(reply.code === 0 ? remindinfo.logoutdefeated : '请求失败！')
+    if (!await confirm(remindinfo.logout) || !await endSession()) return
     await forgetSession()
     toLogin()
   }

@@ -27,6 +27,9 @@ export class Attachments extends Model {
     this.billType = billType
   }
 
+  /** How many more files fit in, those on their way counted */
+  get room() { return this.limit - this.files.length - this.sending }
+
   /** Shows the files of a record; a reply that a newer load has overtaken is dropped. */
   async load(billId: string | number, xtdh = '') {
     this.billId = billId
@@ -42,7 +45,7 @@ export class Attachments extends Model {
     const source = await choose(['拍照', '相册', '文件'], '添加附件')
     if (source === undefined) return
     const picked = await [photograph, pickPictures, pickFiles][source]!()
-    const room = this.limit - this.files.length
+    const { room } = this
     if (picked.length > room) toast(`最多只能添加${this.limit}个附件！`)
     await Promise.all(picked.slice(0, room).map(this.send))
   }

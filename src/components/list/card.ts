@@ -46,6 +46,9 @@ export const contactOf = ({ khmc, lxr }: { khmc: string, lxr: string | null }) =
 export const reachedAt = (row: Pick<CustomerFacts, 'khmc' | 'lxdh' | 'shdz'> & { lxr: string | null }) =>
   ({ contact: [contactOf(row)], phone: row.lxdh, address: row.shdz })
 
+/** Who has paid before the goods came: then a debt is below 0, and the figure alone doesn't say who owes whom. */
+export const paidAhead = (debt: number, who: '客户' | '我方') => debt < 0 ? [`${who}预付`] : []
+
 /** Who serves a customer */
 export const servedBy = ({ xsbm, ywy, dgy }: Pick<CustomerFacts, 'xsbm' | 'ywy' | 'dgy'>): Detail[] =>
   [['销售部门', xsbm], ['业务员', ywy], ['导购员', dgy]]

@@ -142,9 +142,9 @@ export const menus: Record<string, Record<string, MenuItem[]>> = {
       ['收银交款提醒', 'reminderPayment', 'cashier-o', 'cwstatement/reminder_payment', '', '还没有交账的收款'],
     ),
     往来: items(
-      ['应收欠款提醒', 'reminderReceivables', 'warning-o', 'xhstatement/reminder_receivables', '', '哪些客户还欠款'],
+      ['应收欠款提醒', 'reminderReceivables', 'warning-o', 'xhstatement/reminder_receivables', '', '货已出库，客户还欠多少'],
       ['应收对账', 'reconciliation', 'balance-list-o', 'xhstatement/reconciliation', '', '与客户对账'],
-      ['客户余额查询', 'customerBalance', 'balance-o', 'clientrecord/balance', '', '每位客户的往来余额'],
+      ['客户余额查询', 'customerBalance', 'balance-o', 'clientrecord/balance', '', '客户订的货付清了没有'],
     ),
   },
   服务: {
@@ -166,7 +166,7 @@ export const menus: Record<string, Record<string, MenuItem[]>> = {
       ['查库存', 'FenxiaoCKC', 'shop-collect-o', 'fxstatement/check_inventory', '', '总仓现在有多少货'],
       ['查发货', 'FenxiaoCFH', 'logistics', 'fxstatement/shipments', '', '订单发到哪一步'],
       ['分销对账', 'FenxiaoDZ', 'balance-list-o', 'fxstatement/check_account', '', '与总部对账'],
-      ['分销商余额', 'distributorBalance', 'balance-o', 'fxstatement/balance', '', '每位分销商的往来余额'],
+      ['分销商余额', 'distributorBalance', 'balance-o', 'fxstatement/balance', '', '分销商订的货付清了没有'],
     ),
   },
   经营: {

@@ -27,6 +27,8 @@ export interface RankedSeller {
 interface FoundGoods {
   /** 商品编码 */
   spbm: string
+  /** 商品名称, which not every server tells */
+  spmc?: string
 }
 
 /** 销售目标: amounts in units of 10,000. The rate of the receipts is a share of 1, all others are percentages. */

@@ -41,11 +41,13 @@ export interface HeaderMaps {
   client: Pair[]
 }
 
+const menuGroups = ['生成', '库存', '其他'] as const
+
 /** Something that can be done with a saved bill beside its workflow */
 export interface MenuAction {
   label: string
   run: () => unknown
-  group: '生成' | '库存' | '其他'
+  group: typeof menuGroups[number]
 }
 
 export interface SaveBody {
@@ -81,6 +83,7 @@ export abstract class BillEditor extends Editor implements BillHost {
 
   /** A chooser has changed the customer or the supplier: what hangs on the old one must go. */
   isupdategys = false
+  isOutdated = false
   /** What is said when an address is wanted before there is a customer */
   customerHint = '请选择客户编码!'
   /** The delivery address may be typed as well as chosen. */
@@ -124,6 +127,8 @@ export abstract class BillEditor extends Editor implements BillHost {
   }
 
   show() {
+    if (this.isOutdated && !this.verify_alter()) this.initialize(this.id)
+    this.isOutdated = false
     if (!this.isupdategys) return
     this.isupdategys = false
     if (this.isDraft) this.counterpartChanged()
@@ -256,7 +261,7 @@ export abstract class BillEditor extends Editor implements BillHost {
   }
 
   async showMore() {
-    const { more } = this
+    const more = menuGroups.flatMap((name) => this.more.filter(({ group }) => group === name))
     const choice = await choose(more.map(({ label }) => label), undefined, more.map(({ group }) => group))
     if (choice !== undefined) return more[choice]!.run()
   }
@@ -283,10 +288,16 @@ export abstract class BillEditor extends Editor implements BillHost {
     }
     if (!this.isDraft) return this.isUnderReview ? [...saving, ...reviews] : []
     // A bill that was never saved has nothing to send on.
+    const steps: EditorAction[] = this.id ? [
+      ...this.kind.bType && jurisdiction(askRight(this.kind)) ? [{ label: '申请', run: this.apply.onapply }] : [],
+      ...may('commit') ? [{ label: '提交', run: this.commit }] : [],
+      ...reviews,
+    ] : []
+    // Most taps go to what comes next: saving what isn't saved yet, then the step that leads on.
+    const isSaved = steps.length > 0 && !this.verify_alter()
     return [
-      ...this.id && this.kind.bType && jurisdiction(askRight(this.kind)) ? [{ label: '申请', run: this.apply.onapply }] : [],
-      ...this.id && may('commit') ? [{ label: '提交', run: this.commit }] : [],
-      ...this.id ? reviews : [], ...saving,
+      ...steps.map((step, index) => ({ ...step, main: isSaved && index === steps.length - 1 })),
+      ...saving.map((save) => ({ ...save, main: !isSaved })),
     ]
   }
 }

@@ -1,5 +1,6 @@
 import { billRight } from '@/core/bill-kinds'
 import type { Endpoint } from '@/core/endpoints'
+import { pictureOf, type PictureReply } from '@/core/goods-pictures'
 import type { GoodsLine } from '@/core/lines'
 import { sumOf } from '@/core/numbers'
 import { done, post } from '@/core/request'
@@ -42,7 +43,7 @@ export abstract class CancellableBill<Line extends GoodsLine = GoodsLine> extend
 
   protected fill(record: Values, data: Values) {
     super.fill(record, data)
-    const list = data.cancel as GoodsLine[] ?? []
+    const list = (data.cancel as GoodsLine[] ?? []).map((line): GoodsLine => ({ ...line, ...pictureOf(line, data as PictureReply, record.szjgId) }))
     this.cancelInfo = { list, cancelnumber: sumOf(list, ({ qxsl }) => qxsl), cancelgsum: sumOf(list, ({ qxje }) => qxje) }
   }
 

@@ -45,5 +45,7 @@ export async function generate(source: Omit<BillHost, 'kind'> & Page & { kind: {
   if (rereads) source.initialize(source.id)
   if (!quiet) await alert(remindinfo.title, `成功生成${name}！`)
   // Who has gone elsewhere meanwhile finds it in its list.
-  if (!stays && isInFront(source)) return open(page, { [draft ?? 'id']: made, ...query })
+  if (stays || !isInFront(source)) return
+  source.isOutdated = true
+  return open(page, { [draft ?? 'id']: made, ...query })
 }

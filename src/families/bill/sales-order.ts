@@ -44,8 +44,8 @@ export abstract class SalesOrder extends SalesBill {
   protected noGoods = remindinfo.orderdetail
   /** How the check for cancelling lines names the kind */
   abstract cancelType: 1 | 2
-  protected get cancelling(): Cancelling {
-    return { label: '取消订货明细', check: 'dihou_cancelverify', body: { orderId: this.id, ordertype: this.cancelType }, page: '/pages/dinhuo/cancel_dinhuo_mx' }
+  protected get cancelling(): Cancelling | undefined {
+    return this.isDone ? undefined : { label: '取消订货明细', check: 'dihou_cancelverify', body: { orderId: this.id, ordertype: this.cancelType }, page: '/pages/dinhuo/cancel_dinhuo_mx' }
   }
 
   order = {
@@ -174,15 +174,14 @@ export abstract class SalesOrder extends SalesBill {
 
   get more(): MenuAction[] {
     if (!this.id) return []
-    return [
-      ...super.more,
+    const reserving: MenuAction[] = [
       { label: '占用库存', group: '库存', run: () => this.onkczh(1) }, { label: '释放库存', group: '库存', run: () => this.onkczh(2) },
-      { label: '复制订单', group: '其他', run: this.copyOrder },
     ]
+    return [...super.more, ...this.isDone ? [] : reserving, { label: '复制订单', group: '其他', run: this.copyOrder }]
   }
 
-  /** What has left the warehouse altogether needs no delivery. */
-  protected get nextStep() {
-    return this.order.ckzt === '全部出库' ? undefined : this.offeredTargets.find(({ name }) => name === followUps.delivery.name)
-  }
+  /** Nothing is left to deliver. */
+  private get isDone() { return ['全部出库', '全部取消'].includes(this.order.ckzt) }
+  protected get offeredTargets() { return super.offeredTargets.filter(({ name }) => !this.isDone || name !== followUps.delivery.name) }
+  protected get nextStep() { return this.offeredTargets.find(({ name }) => name === followUps.delivery.name) }
 }

@@ -38,6 +38,13 @@ export class SettlementAccounts extends Model {
   private offset = 0
   private isShown = false
   private limit = 5
+  private taken: () => void
+
+  /** `taken` is told when other amounts were typed. */
+  constructor(taken = () => {}) {
+    super()
+    this.taken = taken
+  }
 
   get shown() { return this.isShown }
   /** However the panel is closed, what was typed counts; it stays open on an amount that is no number. */
@@ -99,6 +106,7 @@ export class SettlementAccounts extends Model {
     this.delinfo = this.existlist.filter(({ zhbh }) => !kept.has(zhbh)).map(({ settDetid }) => settDetid!)
     this.summarise(this.saveinfo)
     this.isShown = false
+    this.taken()
     return true
   }
 }

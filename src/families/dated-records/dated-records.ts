@@ -143,6 +143,8 @@ export abstract class DatedRecords extends Model {
 
   /** One that was begun and not saved is still there. */
   add() {
+    const { khbm } = (this.host.client ?? {}) as { khbm?: string }
+    if (khbm === unchosen) return toast('请先选择客户编码！')
     if (this.host.mustSave('请先保存信息！')) return
     if (this.draft.id || !this.isTyped) this.take({ ...newRecord(), ...this.begun() })
     this.shown = true

@@ -49,6 +49,8 @@ export abstract class Delivery extends SalesBill {
   /** Its goods are set aside: it stays as it is until they are given free. */
   get isReserved() { return this.order.zhzt === '已占货' }
   protected get isChangeable() { return super.isChangeable && !this.isReserved }
+  /** 完工: the job that the goods were for is done. */
+  get isFinished() { return Number(this.order.wgzt) === 2 }
   get fromOrder() { return this.order.ckyj === '订货出库' }
 
   load(query: Record<string, string>) {

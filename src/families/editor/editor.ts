@@ -83,8 +83,10 @@ export abstract class Editor extends Page {
     if (this.busy) return 'acting'
     return this.isChangeable ? 'open' : 'closed'
   }
-  /** Whether the user may change anything now; while an action is under way, what they typed would be lost. */
-  get editable() { return this.stage === 'open' }
+  /** Whether the page has what it is about: a new record, or one that was read */
+  get isThere() { return !this.failure && (Boolean(this.id) || !this.reading) }
+  /** Whether the user may change the record. The screen sees to it that nothing is typed during an action, when it would be lost. */
+  get editable() { return this.isThere && this.isChangeable }
 
   load({ id }: Query): unknown {
     this.blank = deepCopy(this.blocks) as Values[]
@@ -160,7 +162,7 @@ export abstract class Editor extends Page {
   }
 
   save() {
-    if (!this.editable || !this.check()) return
+    if (this.stage !== 'open' || !this.check()) return
     return this.act(async () => {
       const body = this.body()
       if (this.isUnsure && this.id && !await this.leaveOutStored(body)) return

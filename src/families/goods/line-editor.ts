@@ -87,7 +87,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   private missed = new Set<string>()
   unfolded = false
   /** What the line comes to with the figure that is being typed */
-  private typedAmount: unknown = undefined
+  private typedLine?: GoodsLine = undefined
 
   get heading() { return `${this.readonly ? '' : this.shopinfo.mxid ? '编辑' : '新增'}${this.name}明细` }
 
@@ -148,8 +148,16 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   /** Whether a row only shows its value now */
   isClosed({ field }: LineField): boolean { return this.readonly || (this.isUnderReview && !this.openFields.includes(field)) }
 
+  /** How much lies in a box */
+  get packing(): string {
+    const { bzdw, bzgg, fzdw } = this.shopinfo as GoodsLine
+    return bzdw && bzgg && fzdw ? ` · 每${bzdw} ${bzgg} ${fzdw}` : ''
+  }
+
   /** What the line comes to, beside the button; nothing in bills without money */
-  get amount(): unknown { return this.typedAmount ?? this.shopinfo[this.amountField] }
+  get amount(): unknown { return this.shown(this.amountField) }
+  /** A value of the line, as it will be when the figure that is being typed counts */
+  shown(field: string): unknown { return (this.typedLine ?? this.shopinfo as GoodsLine)[field] }
 
   load() {
     const { checkshopinfo: handed = {}, checkindex = -1, index = 0 } = this.below ?? {}
@@ -173,16 +181,16 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     for (const [index, values] of lists.entries()) this.options[names[index]!] = values
   }
 
-  /** A figure is being typed: the amount follows at once, the line only when the input is left. */
+  /** A figure is being typed: what is seen follows at once, the line only when the input is left. */
   preview(field: string, typed: string, counts: string | undefined) {
     const isCounted = counts && !Number.isNaN(numberOf(typed)) && (this.shopinfo.bzgg || !['xs', 'ps'].includes(counts))
-    this.typedAmount = isCounted ? this.count({ ...this.shopinfo, [field]: typed }, counts)[this.amountField] : undefined
+    this.typedLine = isCounted ? this.count({ ...this.shopinfo, [field]: typed }, counts) : undefined
   }
 
   /** A figure was typed. One that is no number stays as it is and is refused when the line is saved. */
   calculate(field: string, typed: unknown, counts: string | undefined) {
     const line: GoodsLine = this.shopinfo
-    this.typedAmount = undefined
+    this.typedLine = undefined
     const text = typeof typed === 'string' ? typed.replaceAll(',', '').trim() : typed
     if (String(line[field] ?? '') === text) return
     line[field] = text
@@ -220,6 +228,15 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   /** What the line holds once it is stored */
   protected finished(): Line { return { ...this.shopinfo } }
 
+  /** The line as the bill gets it. What is blank and was never there stays out: a line that was only looked at is the same. */
+  private get result(): GoodsLine {
+    const { checkindex, handed } = this
+    const finished: GoodsLine = this.finished()
+    if (checkindex < 0) return finished
+    const isBlank = (value: unknown) => isUnchosen(value) || value === 0
+    return { ...handed, ...Object.fromEntries(Object.entries(finished).filter(([field, value]) => !isBlank(value) || !isBlank(handed[field]))) }
+  }
+
   /** Boxes, area and weight of a new line whose quantity was left as offered */
   private measureNew(line: GoodsLine) {
     if (this.checkindex >= 0 || !isEmpty(line.dzxj)) return
@@ -241,8 +258,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
 
   save() {
     if (this.problem) return toast(this.problem)
-    const { below, checkindex, index } = this
-    const line: GoodsLine = { ...checkindex >= 0 && this.handed, ...this.finished() }
+    const { below, checkindex, index, result: line } = this
     this.measureNew(line)
     const lines: GoodsLine[] = below.shoplist2
     const position = checkindex < 0 ? lines.length : checkindex

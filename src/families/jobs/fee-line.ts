@@ -42,8 +42,8 @@ export abstract class FeeLineEditor<Line extends FeeLine> extends LineEditor<Lin
   protected fee(label: string): LineField[] {
     return [
       { field: this.category[0], label: `${label}类别`, kind: 'text', readonly: true, pick: this.affirm_select, clear: () => this.take(this.category[0], '') },
-      { field: 'jhdj', label: `${label}费单价`, kind: 'figure', counts: 'jhdj' },
-      { field: 'jhje', label: `${label}费金额`, kind: 'figure', counts: 'jhje' },
+      { field: 'jhdj', label: `${label}费单价`, kind: 'money', counts: 'jhdj' },
+      { field: 'jhje', label: `${label}费金额`, kind: 'money', counts: 'jhje' },
     ]
   }
 

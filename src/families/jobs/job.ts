@@ -26,6 +26,8 @@ export type JobHeader = BillHeader & ReturnType<typeof newJob>
 /** 安装单 and 维修单: somebody goes to a customer, works on goods there, and is paid for it. */
 export abstract class Job<Line extends FeeLine> extends GoodsBill<Line> {
   client = { ...newCustomer(), khId: '' as Id, ssxqId: '' as Id }
+  /** The fields of a line with how much is charged for, and how much somebody works on */
+  abstract quantities: { charged: string, worked: string }
 
   get header() { return super.header as JobHeader & Values }
 

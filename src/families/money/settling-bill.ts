@@ -1,6 +1,8 @@
 import { clean } from '@/core/numbers'
+import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import type { DocumentRow } from '../bill/document-rows'
+import { SettlementAccounts } from '../bill/settlement'
 import type { Values } from '../editor/editor'
 import { MoneyBill } from './money-bill'
 import type { WriteOffRows } from './write-offs'
@@ -16,6 +18,16 @@ export abstract class SettlingBill<Settled extends DocumentRow, Advance extends 
   /** The page with the documents that can be settled, and whose it lists; nothing, after saying so, until that is known */
   protected abstract readonly documents: string
   protected abstract owner(): Record<string, unknown> | undefined
+
+  account = new SettlementAccounts(this.spread)
+
+  /** Other money than the documents ask for settles as much of them as it can: a part payment leaves the rest open. */
+  private spread() {
+    const { account: { total }, owed } = this
+    if (!this.verifys.list.length || total <= 0 || total === owed) return
+    this.verifys.spread(total + this.prepaids.summoney)
+    if (this.owed !== owed) toast(`已按${this.money[1]}金额核销，单据其余部分仍未结清`)
+  }
 
   /** What the rows ask for, less the advances that are used */
   get owed() { return clean(this.verifys.summoney - this.prepaids.summoney) }

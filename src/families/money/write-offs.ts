@@ -1,4 +1,4 @@
-import { numberOf, rounded } from '@/core/numbers'
+import { numberOf, rounded, sumOf } from '@/core/numbers'
 import { toast } from '@/shell/feedback'
 import { DocumentRows, exceeds, typedAmount, type DocumentRow, type DocumentRules } from '../bill/document-rows'
 
@@ -37,6 +37,19 @@ export class WriteOffRows<T extends DocumentRow> extends DocumentRows<T, WriteOf
 
   private amountOf(field: keyof T | undefined): number { return field ? numberOf(this.form[field]) : 0 }
   private set(field: keyof T, amount: number) { this.form[field] = amount as T[keyof T] }
+
+  /** Settles the documents in their order with some money, each as far as it is open. What counts the other way, such as a return, keeps its amount. */
+  spread(money: number) {
+    const { amount, open, offset } = this.rules
+    const figure = (row: T, field?: keyof T) => field ? numberOf(row[field]) : 0
+    const isOpen = (row: T) => figure(row, open) > 0
+    let rest = money - sumOf(this.list.filter((row) => !isOpen(row)), (row) => figure(row, amount))
+    for (const row of this.list.filter(isOpen)) {
+      const taken = rounded(Math.max(0, Math.min(rest, figure(row, open) - figure(row, offset))), 2)
+      row[amount] = taken as T[keyof T & string]
+      rest -= taken
+    }
+  }
 
   protected get hasAmount() {
     const { amount, offset, mayBeZero } = this.rules

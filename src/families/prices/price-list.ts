@@ -1,4 +1,4 @@
-import type { Card } from '@/components/list/card'
+import type { Card, Detail } from '@/components/list/card'
 import { formatDate } from '@/core/dates'
 import { BillList, type BillRow } from '@/families/list/bill-list'
 import type { PriceHeader } from './price-bill'
@@ -9,7 +9,11 @@ export type PriceRow = BillRow & PriceHeader
 export abstract class PriceList<Row extends PriceRow> extends BillList<Row> {
   day() { return '' }
 
-  protected cardOf({ lczt, cxrqc, cxrqd, bz }: Row, more: Pick<Card, 'title' | 'amount' | 'details'>): Card {
-    return { subtitle: `日期从：${formatDate(cxrqc, 3)} 日期到：${formatDate(cxrqd, 3)}`, state: lczt, note: bz, ...more }
+  /** `target` says whom the prices are for, as long lists of names; what names nobody is for all. */
+  protected cardOf({ lczt, cxrqc, cxrqd, bz }: Row, { target, ...title }: Pick<Card, 'title' | 'amount'> & { target: Detail[] }): Card {
+    return {
+      subtitle: `日期从：${formatDate(cxrqc, 3)} 日期到：${formatDate(cxrqd, 3)}`, state: lczt, note: bz,
+      details: target.filter(([, names]) => names), stacked: true, ...title,
+    }
   }
 }

@@ -1,5 +1,5 @@
 import type { Card } from '@/components/list/card'
-import { formatNum } from '@/core/numbers'
+import { formatQuantity } from '@/core/numbers'
 import type { BillRow } from '../list/bill-list'
 
 /** 请购单 in a list */
@@ -25,6 +25,6 @@ export interface RequisitionRow extends BillRow {
 export const qgyjinfo = ['手工录入', '订货单号']
 
 export const requisitionCard = ({ qgbm, zsl, qgyj, cgzt, lczt, xtdh, zbdh, gldh, qgr, bz }: RequisitionRow): Card => ({
-  title: qgbm, figure: String(formatNum(zsl)), tags: [qgyj, cgzt], state: lczt, note: bz,
+  title: qgbm, figure: formatQuantity(zsl), tags: [qgyj, cgzt], state: lczt, note: bz,
   details: [['系统单号', xtdh], ['自编单号', zbdh], ['关联单号', gldh], ['请购人', qgr]],
 })

@@ -1,3 +1,5 @@
+import { isEmpty } from '@/core/field-maps'
+
 /** What a customer thinks of the work, by the value on the wire; -1 or nothing is no rating. */
 export const ratingTexts: Record<string, string> = { 0: '不满意', 1: '满意', 2: '很满意' }
 
@@ -24,6 +26,10 @@ export const newRatings = () => ({
 })
 
 export type Ratings = ReturnType<typeof newRatings>
+
+/** Whether the customer has said anything */
+export const isRated = (ratings: Ratings) =>
+  (Object.keys(newRatings()) as (keyof Ratings)[]).some((field) => !isEmpty(ratings[field]) && Number(ratings[field]) !== -1)
 
 /** The questions with their answers, each with its value on the wire */
 export const questions = [

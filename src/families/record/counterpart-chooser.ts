@@ -61,7 +61,7 @@ export abstract class CounterpartChooser extends TabbedChooser<Counterpart, Coun
     return super.reload(keepPlace)
   }
 
-  body() { return { ...super.body(), qy: true, type: -1 } }
+  body(): Record<string, unknown> { return { ...super.body(), qy: true, type: -1 } }
 
   idOf(row: Counterpart): string | number { return row[this.tab!.fields[0]] }
 

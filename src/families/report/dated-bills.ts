@@ -23,7 +23,7 @@ export const daysOf = ({ rqc, rqd }: Record<string, unknown>) => rqc && rqc !== 
 /** The bills of some days under their days, and what all of them come to */
 export abstract class DatedBills extends Report<DailyBillRow> {
   endpoint = 'daily_order_list' as const
-  hint = '搜索单号、客户、联系人'
+  hint = '搜索单号、客户编码、客户名称、联系人'
   isNumbered = true
   turnsBy = 'kdrq'
 

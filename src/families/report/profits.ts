@@ -3,7 +3,7 @@ import { profitFigures } from '@/core/endpoints/profits'
 import { formatNum, numberOf } from '@/core/numbers'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
-import { Report, type Figure } from './report'
+import { plainFigures, Report, type Figure } from './report'
 
 /** What of a profit is in stock and back from customers; the rest is rebates, write-offs, expenses and incomes. */
 const goodsFigures = new Set<ProfitFigure>(['ckje', 'ckcb', 'thje', 'thcb'])
@@ -31,6 +31,7 @@ export const splitOptions = (...of: Split[]) => of.map((id) => ({ title: splits[
 /** 经营利润 of branches, or within one of them: goods, gross profit, what lessens it, and what is left */
 export abstract class OperatingReport extends Report<OperatingProfit> {
   empty = '暂无利润数据'
+  columns = 2
   /** 一级 and so on */
   protected abstract level: string
 
@@ -46,12 +47,7 @@ export abstract class OperatingReport extends Report<OperatingProfit> {
   /** A row that is split in every way at once knows only its gross profit. */
   protected hasExpenses = true
 
-  card(row: OperatingProfit) {
-    return {
-      title: this.caption(row), tags: [this.level], subtitle: `毛利润：￥${formatNum(row.mlr)} 毛利率：${rateText(row.mll)}`,
-      address: this.hasExpenses ? `净利润：￥${formatNum(row.jlr)} 净利率：${rateText(row.jll)}` : '',
-    }
-  }
+  card(row: OperatingProfit) { return { title: this.caption(row), figure: this.level } }
 
   figures(row: OperatingProfit): Figure[] {
     const ledger = this.ledger(row)
@@ -59,7 +55,12 @@ export abstract class OperatingReport extends Report<OperatingProfit> {
     const goods = this.mode.id === 1 ? tiles.slice(0, goodsFigures.size)
       // No ledger holds orders.
       : [{ label: '订货金额', value: shownAs('dhje', row.dhje), open: null }, { label: '订货成本', value: shownAs('dhcb', row.dhcb), open: null }]
-    return [...ledger ? goods : goods.map((figure) => ({ ...figure, open: null })), ...this.hasExpenses ? tiles.slice(goodsFigures.size) : []]
+    return [
+      ...plainFigures({ 毛利润: `￥${formatNum(row.mlr)}`, 毛利率: rateText(row.mll) }),
+      ...this.hasExpenses ? plainFigures({ 净利润: `￥${formatNum(row.jlr)}`, 净利率: rateText(row.jll) }) : [],
+      ...ledger ? goods : goods.map((figure) => ({ ...figure, open: null })),
+      ...this.hasExpenses ? tiles.slice(goodsFigures.size) : [],
+    ]
   }
 
   private look(field: ProfitFigure, je: unknown, row: OperatingProfit) {

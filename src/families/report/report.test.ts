@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
 import { loaded, logInAs, startBackend } from '../../../server/testing'
+import { PeriodFilter } from './filters'
 import { Report } from './report'
+import ReportHead from './ReportHead.vue'
 import ReportView from './ReportView.vue'
 
 class DueOrders extends Report<{ khmc: string, kdrq: string }> {
@@ -32,4 +34,12 @@ test('a tap on any day turns the order of the rows, and the page may have a back
   expect(sent).toEqual(['dhje desc', 'kdrq  asc', '升序', 'kdrq  desc', '降序'])
   document.querySelector<HTMLElement>('[aria-label=返回]')!.click()
   expect(page.back).toHaveBeenCalledOnce()
+})
+
+test('the filters of a report open also where there is neither a search nor a tab', () => {
+  const page = new DueOrders()
+  Object.assign(page, { hint: '', filters: [new PeriodFilter()] })
+  document.body.innerHTML = '<main></main>'
+  createApp(ReportHead, { page } as never).mount('main')
+  expect(document.querySelector('.filter-bar')?.textContent).toContain('更多')
 })

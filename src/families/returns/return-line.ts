@@ -50,6 +50,9 @@ export class ReturnLine extends PricedLineEditor<ReturnedLine> {
     return row.field === 'ckrq' || super.isClosed(row)
   }
 
+  /** The goods list says what is installed; nothing that comes back is. */
+  protected finished() { return { ...super.finished(), az: false } }
+
   clicck() { return open(this.delivery.editor, { id: this.shopinfo.ckdid }) }
 }
 

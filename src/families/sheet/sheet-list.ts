@@ -5,7 +5,7 @@ import { numberOf } from '@/core/numbers'
 import { change, Wish } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { sheetRight, type SheetKind } from '@/core/sheet-kinds'
-import { confirm, toast } from '@/shell/feedback'
+import { givesUp, toast } from '@/shell/feedback'
 import type { Query, Unanswered } from '@/shell/page'
 import { unansweredSave, type EditorAction, type Values } from '../editor/editor'
 import { TickList, type BatchAction } from '../list/tick-list'
@@ -76,7 +76,7 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
   }
 
   async close() {
-    if (this.busy || (this.unsaved && !await confirm(remindinfo.title, this.unsaved, { cancel: '继续编辑', confirm: '离开' }))) return
+    if (this.busy || (this.unsaved && !await givesUp(this.unsaved))) return
     this.isOpen = false
   }
 

@@ -23,8 +23,8 @@ export abstract class SourceLineList<Row extends SourceLine = SourceLine> extend
 
   multiple = true
   hint = '搜索单号、商品编码、商品名称'
-  /** Quantities that a line shows under its goods */
-  figures: [field: string, label: string][] = []
+  /** Quantities and amounts that a line shows under its goods */
+  figures: [field: string, label: string, isMoney?: boolean][] = []
 
   /** Ticks are offered. */
   bjindex = false

@@ -7,7 +7,8 @@ export default class ChooseParty extends CounterpartChooser {
 
   get name() { return `选择${this.party?.[0] ?? ''}` }
 
-  body() { return { ...super.body(), qy: this.given.qy === 'true' } }
+  /** A bill takes those who are still there; a filter also finds the others, whom older bills name. */
+  body(): Record<string, unknown> { return { ...super.body(), qy: this.type === '2' || this.given.qy === 'true' || undefined } }
 
   write(row: Counterpart) {
     if (!this.party) return {}

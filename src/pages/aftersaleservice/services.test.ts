@@ -47,6 +47,8 @@ test('a bill begins with what it was made from, but never with its id, state or 
   const page = await openService({ aftersaledata: JSON.stringify(given) })
   expect(page.aftersaleservice).toMatchObject({ aftersaleserviceId: '', lczt: '制订', xtdh: '', kdrq: getNowDay(), bz: '门铃坏了' })
   expect([page.client.khmc, page.client.jsr, Boolean(page.unsaved)]).toEqual([khmc, '请选择', true])
+  page.record.add()
+  expect([feedback.toast, page.record.shown]).toEqual(['请先保存信息！', false])
   await page.save()
   expect(feedback.toast).toBe('服务专员不能为空！')
   for (const broken of ['{"khbm":', 'null', '7']) expect((await openService({ aftersaledata: broken })).client.khbm).toBe('请选择')
@@ -132,6 +134,8 @@ test('records and their photos are protected like their bill', async () => {
 test('parties are chosen for a bill and for a filter, by name and code', async () => {
   const page = await openService()
   const chooser = await open('/pages/aftersaleservice/aftersaleservice_choice', { datatype: 2, type: 2 }) as ChooseParty
+  await chooser.clicktab('4')
+  expect(chooser.list.total).toBe(backend.company.customers.filter(({ qy }) => qy).length)
   await chooser.clicktab('3')
   await loaded(chooser)
   expect(chooser.heading).toContain('选择设计师')

@@ -1,7 +1,7 @@
 import { choice, dates, employee, state, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
 import { billKinds } from '@/core/bill-kinds'
-import { formatNum } from '@/core/numbers'
+import { formatQuantity } from '@/core/numbers'
 import { BillList, type BillRow } from '@/families/list/bill-list'
 import type { Query } from '@/shell/page'
 
@@ -39,7 +39,7 @@ export default class Transfers extends BillList<TransferRow> {
 
   card({ dcck, drck, zsl, dbyj, jszt, lczt, xtdh, zbdh, gldh, jgdw, bz }: TransferRow): Card {
     return {
-      title: `${dcck || '—'} → ${drck || '—'}`, figure: String(formatNum(zsl)), tags: [dbyj, jszt], state: lczt, note: bz,
+      title: `${dcck || '—'} → ${drck || '—'}`, figure: formatQuantity(zsl), tags: [dbyj, jszt], state: lczt, note: bz,
       details: [['系统单号', xtdh], ['自编单号', zbdh], ['关联单号', gldh], ['加工单位', jgdw]],
     }
   }

@@ -6,4 +6,7 @@ export default class AddQuantityDelivery extends Delivery {
   kind = billKinds.amountdelivery
   showsMoney = false
   targets = [serviceBill(2)]
+
+  /** A save says that it is about quantities. */
+  body() { return { ordertype: 2, ...super.body() } }
 }

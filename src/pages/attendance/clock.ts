@@ -130,7 +130,7 @@ export default class Clock extends AttendancePage {
   }
 
   /** A further punch is due today. */
-  get isclock() { return this.record.length !== (Number(this.group && this.group.bcmc[2]) || 1) * 2 }
+  get isclock() { return this.record.length < (Number(this.group && this.group.bcmc[2]) || 1) * 2 }
 
   get clocktitle(): ClockTitle { return this.record.length % 2 ? '下班打卡' : '上班打卡' }
 

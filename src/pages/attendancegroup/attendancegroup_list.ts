@@ -35,7 +35,7 @@ export default class AttendanceGroups extends TickList<AttendanceGroup> {
     return {
       title: mc,
       details: [
-        ['考勤时间', `${kqrq}\u00A0\u00A0\u00A0${formatDate(sbsj1, 6)}-${formatDate(xbsj1, 6)}`],
+        ['考勤时间', `${kqrq} ${formatDate(sbsj1, 6)}\u2060-\u2060${formatDate(xbsj1, 6)}`],
         ['考勤地点', places.join(',')], ['考勤WIFI', listOf(wifi).join(',')],
       ],
       stacked: true, note: bz,

@@ -181,4 +181,7 @@ test('flooring is sold with what is lost in cutting', async () => {
   expect(editor.shopinfo).toMatchObject({ clmj: '20', jymj: 21, goods_num: 22 })
   editor.preview('jymj', '42', 'jymj')
   expect(editor.shopinfo).toMatchObject({ clmj: 40, goods_num: 42 })
+  editor.shopinfo.clmj = ''
+  editor.calculate('xs', '5', 'xs')
+  expect(editor.shopinfo).toMatchObject({ clmj: 10, jymj: '42', goods_num: 10 })
 })

@@ -10,7 +10,7 @@ export default class AmountLedger extends InventoryLedger {
 
   figures(row: LedgerRow, inPieces: boolean): Figure[] {
     const [opening, received, issued, closing] = this.quantities(row, inPieces)
-    const money = (label: string, amount: number): Figure => ({ label, value: formatNum(amount) })
+    const money = (label: string, amount: number): Figure => ({ label, value: `￥${formatNum(amount)}` })
     return [
       opening, money('期初金额', row.qcje), received, money('入库金额', row.rkje), issued, money('出库金额', row.ckje),
       closing, money('期末金额', row.qmje), money('期末单价', row.qmdj),

@@ -32,11 +32,14 @@ export default class InventorySummary extends StockReport<SummaryRow> {
     if (inPieces) return plainFigures({
       采购件数: row.cgjs, 在途件数: row.ztjs, 实时件数: row.ssjs, 预留件数: row.yljs, 占货件数: row.zhjs, 可售件数: row.ksjs,
     })
+    // A row over all warehouses counts those alone that were asked for.
+    const { ckbm, cwmc } = this.asked
+    const place = { ckbm, cwmc, ...row } as SummaryRow
     return [
-      { label: '采购数量', value: row.cgsl }, linesBehind('在途数量', row.ztsl, 'inventory_transit', row), { label: '实时库存', value: row.sskc },
-      linesBehind('预留数量', row.ylsl, 'inventory_reserve', row), linesBehind('占货数量', row.zhsl, 'inventory_occupy', row),
+      { label: '采购数量', value: row.cgsl }, linesBehind('在途数量', row.ztsl, 'inventory_transit', place), { label: '实时库存', value: row.sskc },
+      linesBehind('预留数量', row.ylsl, 'inventory_reserve', place), linesBehind('占货数量', row.zhsl, 'inventory_occupy', place),
       { label: '可售数量', value: row.kssl, tone: numberOf(row.kssl) > 0 ? 'good' : 'bad' },
-      ...numberOf(row.zgsl) > 0 ? [linesBehind('暂估预留', row.zgsl, 'inventory_estimated', row)] : [],
+      ...numberOf(row.zgsl) > 0 ? [linesBehind('暂估预留', row.zgsl, 'inventory_estimated', place)] : [],
     ]
   }
 }

@@ -11,7 +11,7 @@ import { checkRecord, checkTexts } from '@/core/validator'
 import { generate } from '@/families/bill/generate'
 import type { Values } from '@/families/editor/editor'
 import { RecordEditor } from '@/families/record/record-editor'
-import { choose } from '@/shell/feedback'
+import { choose, givesUp } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { leave, open } from '@/shell/stack'
 import { newAddress, type CustomerAddress } from './address'
@@ -51,6 +51,8 @@ export default class CustomerEditor extends RecordEditor {
   /** The address in the sheet; choosers write here. */
   address = newAddress()
   private isAddressOpen = false
+  /** The address as the sheet was opened with it, as text */
+  private openedAddress = ''
   /** The place in the list of the address in the sheet; -1 for a new one */
   private recordindex = -1
   /** What the district chooser fills: the customer (1) or the address in the sheet (2) */
@@ -66,6 +68,8 @@ export default class CustomerEditor extends RecordEditor {
   get maySave() { return super.maySave || Boolean(this.isDistributors && this.id) }
   /** An address that is saved before the others have arrived would take the place of one of them. */
   get addressShown() { return this.isAddressOpen && this.editable }
+  private get isAddressTyped() { return this.addressShown && this.maySave && JSON.stringify(this.address) !== this.openedAddress }
+  get unsaved() { return this.isAddressTyped ? '地址还没有保存，离开后所填内容会丢失！' : super.unsaved }
   get addresstitle() { return this.recordindex < 0 ? '新增地址' : '编辑地址' }
 
   load(query: Query) {
@@ -106,12 +110,14 @@ export default class CustomerEditor extends RecordEditor {
 
   private openAddress(row: CustomerAddress, index: number) {
     this.address = row
+    this.openedAddress = JSON.stringify(row)
     this.recordindex = index
     this.isAddressOpen = true
   }
 
   /** A distributor has only come for the sheet. */
-  closeAddress() {
+  async closeAddress() {
+    if (this.busy || (this.isAddressTyped && !await givesUp(this.unsaved))) return
     this.isAddressOpen = false
     if (this.isDistributors) leave(this)
   }
@@ -128,6 +134,7 @@ export default class CustomerEditor extends RecordEditor {
     // Should the save fail, the next one must not add it again.
     if (this.recordindex < 0) this.recordindex = list.length
     list[this.recordindex] = { ...row }
+    this.openedAddress = JSON.stringify(row)
     return this.save()
   }
 

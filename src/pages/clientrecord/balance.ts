@@ -2,7 +2,7 @@ import { customerFilters, dates, toggle } from '@/components/filters/declare'
 import { reachedAt, type Card } from '@/components/list/card'
 import type { CustomerFacts } from '@/core/blocks'
 import { formatNum } from '@/core/numbers'
-import { balanceFigures } from '@/families/customers/ledgers'
+import { balanceFigures, paidFor } from '@/families/customers/ledgers'
 import { Report } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 
@@ -33,7 +33,8 @@ export default class Balance extends Report<CustomerBalance> {
   protected sumsOf({ ye }: Record<string, unknown>) { return ye === undefined ? undefined : [{ label: '余额合计:', value: `￥${ye}` }] }
 
   card(row: CustomerBalance): Card {
-    return { title: row.khmc, figure: `余额：￥${formatNum(row.ye)}`, subtitle: row.khbm, ...reachedAt(row) }
+    const tags = paidFor({ ordered: row.dhje, covered: [row.skje, row.thje, row.cxje] })
+    return { title: row.khmc, figure: `余额：￥${formatNum(row.ye)}`, subtitle: row.khbm, tags, ...reachedAt(row) }
   }
 
   figures({ khbm, shdz, skje, dhje, thje, cxje }: CustomerBalance) {

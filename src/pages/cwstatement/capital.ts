@@ -40,7 +40,7 @@ export default class Capital extends Report<AccountRow> {
   }
 
   open({ zhbm, zhmc }: AccountRow) {
-    const { rqc, rqd } = this.asked
-    return open('/pages/cwstatement/capital_detail', { rqc, rqd, zhbm, zhmc })
+    const { rqc, rqd, gldb } = this.asked
+    return open('/pages/cwstatement/capital_detail', { rqc, rqd, gldb, zhbm, zhmc })
   }
 }

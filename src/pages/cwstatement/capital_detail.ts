@@ -24,8 +24,8 @@ export default class CapitalDetail extends DetailReport<FundRow> {
   }
 
   body() {
-    const { rqc, rqd, zhbm } = this.given
-    return { rqc, rqd, zhbm }
+    const { rqc, rqd, zhbm, gldb } = this.given
+    return { rqc, rqd, zhbm, gldb }
   }
 
   day({ kdrq }: FundRow) { return formatDate(kdrq, 3) as string }

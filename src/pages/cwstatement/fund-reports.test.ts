@@ -37,6 +37,9 @@ test('every account adds up, with and without transfers, and its ledger ends wit
   await page.reload()
   const spent = -sumOf(ledger.list.rows.filter(({ djlx, jsje }) => jsje < 0 && !['期初余额', '资金调拨单'].includes(djlx)), ({ jsje }) => jsje)
   expect([isSound(), page.list.rows.find(({ zhbm }) => zhbm === till.zhbm)!.bqzc]).toEqual([true, spent])
+  const rest = page.list.rows.find(({ zhbm }) => zhbm === till.zhbm)!
+  await page.open(rest)
+  expect(sumOf(await allRows(front()!.page as CapitalDetail), ({ jsje }) => jsje)).toBe(rest.ye)
 })
 
 test('money waits for the cashier until the transfer with it is effective', async () => {

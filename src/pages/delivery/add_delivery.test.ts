@@ -85,7 +85,7 @@ test('goods leave once: of two drafts for the same rest, the second is refused, 
   const first = page
   const second = await deliver(10)
   const quantities = await rest(await open('/pages/amountdelivery/add_amountdelivery', { id: second.id }) as AddQuantityDelivery)
-  expect(quantities.orderdetail.list).toHaveLength(1)
+  expect([quantities.orderdetail.list.length, quantities.body()]).toMatchObject([1, { ordertype: 2, slaves: { verifys: { items: [] } } }])
   const third = await deliver(10)
   await quantities.commit()
   const committing = third.commit()

@@ -47,6 +47,11 @@ export default class AddDelivery extends Delivery {
     if (error === remindinfo.deliveryshort && isInFront(this)) open('/pages/chstatement/out_stock_bills', { type: 2, id: this.id })
   }
 
-  /** What is paid needs no receipt. */
-  protected get nextStep() { return this.order.skzt === '全部收款' ? undefined : this.offeredTargets.find(({ name }) => name === receivables.name) }
+  /** What is paid needs no receipt, and what is on its way no trip. */
+  protected get offeredTargets() {
+    const { skzt, pczt } = this.order
+    const needless = [skzt === '全部收款' && receivables.name, pczt === '全部派车' && dispatch.name]
+    return super.offeredTargets.filter(({ name }) => !needless.includes(name))
+  }
+  protected get nextStep() { return this.offeredTargets.find(({ name }) => name === receivables.name) }
 }

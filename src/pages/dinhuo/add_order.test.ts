@@ -167,3 +167,15 @@ test('an effective order leads to a distribution order of what is still open', a
   const delivery = backend.company.bills.find('fenxiao', front()!.query.id)!
   expect([delivery.header.khbm, delivery.blocks.detail!.length]).toEqual([source.header.khbm, source.blocks.detail!.length])
 })
+
+test('an order of which nothing is left offers neither a delivery nor to give lines up', async () => {
+  const order = orders('生效')
+  const offered = () => page.more.map(({ label }) => label).filter((label) => ['生成出库单', '占用库存', '取消订货明细'].includes(label))
+  for (const line of order.blocks.detail!) line.qxsl = 0
+  backend.company.bills.of('delivery').filter(({ header }) => header.dhdId === order.id).forEach(({ header }) => header.lczt = '制订')
+  await openOrder({ id: order.id })
+  expect([offered().length, page.actions.at(-1)!.label]).toEqual([3, '生成出库单'])
+  for (const line of order.blocks.detail!) line.qxsl = line.sl
+  await page.initialize(order.id)
+  expect([offered(), page.actions.map(({ label }) => label)]).toEqual([[], ['回退']])
+})

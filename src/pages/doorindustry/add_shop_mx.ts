@@ -53,7 +53,7 @@ export default class DoorLineEditor extends MeasuredLineEditor<DoorLine> {
   }
   toggles: [field: string, label: string][] = [['jyj', '计业绩'], ['lc', '亮窗']]
   options: Record<string, string[]> = { 计价方式: ['按面积', '按长度'] }
-  protected leading = ['clcc', 'xdcc', 'ts', 'jjfs', 'jjsl', 'xdsl']
+  protected leading = ['clcc', 'xdcc', 'ts', 'jjfs', 'jjsl', 'xdsl', 'sywz']
 
   rows: LineField[] = [
     { ...this.size('clcc', '测量尺寸'), required: true }, this.size('xdcc', '下单尺寸'),

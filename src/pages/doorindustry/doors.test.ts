@@ -75,6 +75,8 @@ test('what was chosen for a door is stored with it, and 下单尺寸 stays when 
   page.doorindustry.clrq = '2026-05-02'
   await page.save()
   await until(() => expect(page.reading).toBe(false))
-  expect(backend.company.bills.find('doorindustry', page.id)!.blocks.detail).toMatchObject([{ spgg: '800*2000', xdcc: '790*1990', gtiao: '田字格', lc: 1, sl: 1.6, kmfx: '' }])
+  const { detail } = backend.company.bills.find('doorindustry', page.id)!.blocks
+  expect(detail).toMatchObject([{ spgg: '800*2000', xdcc: '790*1990', gtiao: '田字格', lc: 1, sl: 1.6 }])
+  expect(JSON.stringify(detail)).not.toContain('请选择')
   expect(page.orderdetail.list[0]).toMatchObject({ spgg: '800*2000', goods_num: 1.6 })
 })

@@ -147,6 +147,15 @@ test('a purchase line is offered for what is open of it, whoever holds the rest'
   expect([page.orderdetail.list, page.bills.gldh]).toEqual([[], order.header.xtdh])
 })
 
+test('a line that is opened and stored as it was leaves the bill saved', async () => {
+  const detail = purchase(8).blocks.detail!.map((line) => ({ ...line, cgdj: 20, cgje: 160 }))
+  const page = await openStorage(backend.company.bills.add('entrybank', { ...maker, lczt: '制订' }, { detail }).id)
+  await page.getIndex(page.orderdetail.list[0]!, 0)
+  const editor = front()!.page as StorageLineEditor
+  editor.save()
+  expect([front()!.page === page, page.verify_alter()]).toEqual([true, false])
+})
+
 test('under review the money can still change, and nothing else', async () => {
   const { company } = backend
   const bill = company.bills.of('entrybank').find(({ header }) => header.lczt === '财务审核')!

@@ -11,8 +11,8 @@ export default class AddStorage extends StorageBill {
     { name: '报废单', endpoint: 'entrepot_generateScrap', by: 'id', id: 'scrapId', page: '/pages/scrap/add_scrap' },
   ]
 
-  /** What is paid needs no payment, and little comes in broken. */
-  protected get nextStep() {
-    return this.bills.fkzt === '全部付款' ? undefined : this.offeredTargets.find(({ name }) => name === '付款单')
-  }
+  /** What is paid needs no payment. */
+  protected get offeredTargets() { return super.offeredTargets.filter(({ name }) => this.bills.fkzt !== '全部付款' || name !== '付款单') }
+  /** Little comes in broken. */
+  protected get nextStep() { return this.offeredTargets.find(({ name }) => name === '付款单') }
 }

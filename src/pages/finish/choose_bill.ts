@@ -16,6 +16,9 @@ export default class ChooseCompletedBills extends BillPicker<CompletableBill> {
     return { ...super.body(), type: Number(this.tab?.type), khbm, shdz, ids: (verifys?.list ?? []).map(({ ydid }) => `${ydid},`).join(''), id }
   }
 
+  /** All of them are the one customer's. */
+  nameOf({ xtdh }: CompletableBill) { return xtdh }
+
   writeAll(rows: CompletableBill[]): Written {
     const { list } = this.completion!.verifys
     return { verifys: { list: [...list, ...rows.map((row, index) => completed(row, list.length + index + 1))] } }

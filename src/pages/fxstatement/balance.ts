@@ -1,5 +1,5 @@
 import { formatNum } from '@/core/numbers'
-import { balanceFigures } from '@/families/customers/ledgers'
+import { balanceFigures, paidFor } from '@/families/customers/ledgers'
 import { Report } from '@/families/report/report'
 
 interface DistributorBalance {
@@ -22,7 +22,9 @@ export default class Balance extends Report<DistributorBalance> {
 
   protected sumsOf({ zje }: Record<string, unknown>) { return zje === undefined ? undefined : [{ label: '余额合计:', value: `￥${zje}` }] }
 
-  card({ khmc, ye }: DistributorBalance) { return { title: khmc, figure: `余额：￥${formatNum(ye)}` } }
+  card({ khmc, ye, fkje, dhje, thje, cxje }: DistributorBalance) {
+    return { title: khmc, figure: `余额：￥${formatNum(ye)}`, tags: paidFor({ ordered: dhje, covered: [fkje, thje, cxje] }) }
+  }
 
   figures({ khbm, fkje, dhje, thje, cxje }: DistributorBalance) {
     return balanceFigures({ 付款金额: fkje, 订货金额: dhje, 退货金额: thje, 冲销金额: cxje }, { khbm })

@@ -44,8 +44,11 @@ export default class ChooseUsePlaces extends Page {
 
   has(place: UsePlace, within?: UsePlace) { return this.checked.has(within ? `${within.name}/${place.name}` : place.name) }
 
+  /** What the line will say: a room is named only if it is ticked itself. */
+  get names() { return this.checked.chosen.join(',') }
+
   confirm() {
-    writeInto(this.below, { shopinfo: { sywz: this.checked.chosen.join(',') } })
+    writeInto(this.below, { shopinfo: { sywz: this.names } })
     back()
   }
 }

@@ -7,6 +7,7 @@ import { newPriceLine, PriceLineEditor, type PriceLine } from '@/families/prices
 export default class PackageLineEditor extends PriceLineEditor {
   name = '套餐'
   shopinfo = { ...newPriceLine(), jqje: '', jhje: '' } as PriceLine
+  protected leading = ['jhje']
   rows: LineField[] = [
     ...this.goodsRows,
     this.quantity(),

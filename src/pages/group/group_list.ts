@@ -19,6 +19,6 @@ export default class Packages extends PriceList<PackageRow> {
 
   card(row: PackageRow) {
     const { tcmc, cxzje, cxbm, xsqd, khdj } = row
-    return this.cardOf(row, { title: tcmc, amount: cxzje, details: [['促销部门', cxbm], ['促销渠道', xsqd], ['客户等级', khdj]] })
+    return this.cardOf(row, { title: tcmc, amount: cxzje, target: [['促销部门', cxbm], ['促销渠道', xsqd], ['客户等级', khdj]] })
   }
 }

@@ -14,6 +14,7 @@ export default class AddInstallation extends Job<InstalledLine> {
   protected replyField = 'upmsInstallationSheet'
   protected lineNames = { loaded: 'upmsInstallationDetail', saved: 'items' }
   protected twins = { detailId: 'mxid', bcazsl: 'goods_num', azfdj: 'jhdj', azfje: 'jhje' }
+  quantities = { charged: 'jfsl', worked: 'goods_num' }
 
   installation = {
     installationId: '', ...newJob(),

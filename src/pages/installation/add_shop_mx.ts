@@ -1,7 +1,7 @@
 import type { Id } from '@/core/id'
 import { isEmpty } from '@/core/field-maps'
 import type { GoodsLine } from '@/core/lines'
-import { numberOf, rounded } from '@/core/numbers'
+import { clean, numberOf, rounded } from '@/core/numbers'
 import { FeeLineEditor, newFeeLine, type FeeLine } from '@/families/jobs/fee-line'
 import { missing, noNumber, type LineField } from '@/families/goods/line-editor'
 
@@ -52,6 +52,6 @@ export default class InstalledLineEditor extends FeeLineEditor<InstalledLine> {
 
   protected count(line: InstalledLine, field: string) {
     if (field !== 'sl') return super.count(line, field)
-    return Object.assign(line, { azyj: rounded(numberOf(line.goods_num) * numberOf(line.ckdj), 2) })
+    return Object.assign(line, { azyj: clean(numberOf(line.goods_num) * rounded(numberOf(line.ckdj), 2)) })
   }
 }

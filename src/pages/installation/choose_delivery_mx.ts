@@ -1,7 +1,7 @@
 import { remindinfo } from '@/core/config/texts'
 import type { SourceLine } from '@/core/endpoints/source-lines'
 import maps from '@/core/field-maps/returndetail'
-import { numberOf, rounded } from '@/core/numbers'
+import { clean, numberOf } from '@/core/numbers'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 import { toast } from '@/shell/feedback'
 
@@ -31,7 +31,7 @@ export default class ChooseDeliveredLines extends SourceLinePicker {
     const { sl: cksl, ts: ckts, azglsl: yazsl, zhdj: ckdj, kdrq: ckrq, ckdh, dhdh, dhmxid: dhid } = row
     const open = this.openOf(row)
     return {
-      ...super.lineOf(row), goods_num: open, jfsl: open, jhdj: '', jhje: '', azlb: '', azyj: rounded(numberOf(ckdj) * open, 2),
+      ...super.lineOf(row), goods_num: open, jfsl: open, jhdj: '', jhje: '', azlb: '', azyj: clean(numberOf(ckdj) * open),
       cksl, ckts, yazsl, ckdj, ckrq, ckdh, dhdh, dhid,
     }
   }

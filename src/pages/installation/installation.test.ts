@@ -138,6 +138,9 @@ test('a fee goes by the charged quantity, and keeps the agreed amount', async ()
     editor.save()
     expect(feedback.toast).toBe('计费数量不能为空！')
     editor.calculate('jfsl', '6', 'jfsl')
+    editor.shopinfo.ckdj = 12.345
+    editor.calculate('goods_num', '2', 'sl')
+    expect(editor.shopinfo.azyj).toBe(24.7)
   })
   expect(page.feeTotal).toBe(200)
 

@@ -15,7 +15,7 @@ export default class CountLineEditor extends LineEditor<CountLine> {
   showsMoney = true
   rows: LineField[] = []
   checks: LineCheck<CountLine>[] = []
-  protected leading = ['zmsl', 'yksl', 'ckmc', 'cwmc']
+  protected leading = ['zmsl', 'yksl', 'ckmc', 'cwmc', 'ykyy']
   /** Nothing found is a count as well. */
   protected startQuantity = 0
   /** The question that the book figures answer */

@@ -1,5 +1,5 @@
 import { choice } from '@/components/filters/declare'
-import type { Card } from '@/components/list/card'
+import { paidAhead, type Card } from '@/components/list/card'
 import { balanceConditions } from '@/core/config/options'
 import { Report } from '@/families/report/report'
 import type { Query } from '@/shell/page'
@@ -29,6 +29,6 @@ export default class ArrearsDue extends Report<Creditor> {
     return super.load(query)
   }
 
-  card({ gysmc, gysbm, qkye }: Creditor): Card { return { title: gysmc, subtitle: gysbm, amount: qkye } }
+  card({ gysmc, gysbm, qkye }: Creditor): Card { return { title: gysmc, subtitle: gysbm, amount: qkye, tags: paidAhead(qkye, '我方') } }
   open({ gysbm, gysmc, qkye }: Creditor) { return open('/pages/jhstatement/arrears_detail', { gysbm, gysmc, je: qkye }) }
 }

@@ -1,5 +1,5 @@
 import { organisation } from '@/components/filters/declare'
-import type { Card } from '@/components/list/card'
+import { paidAhead, type Card } from '@/components/list/card'
 import { unchosen } from '@/core/input'
 import { PeriodFilter } from '@/families/report/filters'
 import { plainFigures, Report } from '@/families/report/report'
@@ -29,7 +29,7 @@ export default class Payable extends Report<Account> {
   get heading() { return this.name }
   get subject() { return this.asked.rqc ? `${this.asked.rqc}至${this.asked.rqd}` : '' }
 
-  card({ gysmc, gysbm }: Account): Card { return { title: gysmc, subtitle: gysbm } }
+  card({ gysmc, gysbm, ye }: Account): Card { return { title: gysmc, subtitle: gysbm, tags: paidAhead(ye, '我方') } }
   figures({ qcye, bqyuf, bqyf, ye }: Account) { return plainFigures({ 期初: qcye, 预付: bqyuf, 应付: bqyf, 期末: ye }, (amount) => amount || 0) }
 
   open({ gysbm, gysmc }: Account) {

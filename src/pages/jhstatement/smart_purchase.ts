@@ -11,8 +11,12 @@ export default class SmartPurchase extends Report<Suggestion> {
   name = '智能采购提醒'
   hint = '搜索商品编码、名称、助记码、规格'
   empty = '暂无商品'
-  tabs = [category(), brand()]
+  private category = category()
+  tabs = [this.category, brand()]
   filters = [batchBasis(), text('商品编码', 'spbm'), choice('商品等级', 'spdj', dictionary('商品等级')), text('商品规格', 'spgg'), text('批次色号', 'pc')]
+
+  /** Names of categories may occur twice: their id tells them apart. */
+  protected body() { return { ...super.body(), id: this.category.chosen?.id ?? '' } }
 
   read({ data }: Parameters<Report['read']>[0]) {
     const { data: rows, total } = data as { data: Suggestion[], total: number }

@@ -25,6 +25,7 @@ export default class AddMaintenance extends Job<RepairedLine> {
   protected replyField = 'upmsMaintenanceSheet'
   protected lineNames = { loaded: 'upmsMaintenanceDetail', saved: 'items' }
   protected twins = { detailId: 'mxid', jfsl: 'goods_num', wxfdj: 'jhdj', wxfje: 'jhje' }
+  quantities = { charged: 'goods_num', worked: 'wxsl' }
   targets = [{ name: billKinds.dinhuo.name, endpoint: 'maintenance_generateOrder' as const, id: 'orderId', page: billKinds.dinhuo.editor, by: 'id', rereads: true }]
 
   maintenance = {
@@ -51,6 +52,7 @@ export default class AddMaintenance extends Job<RepairedLine> {
 
   protected fill(record: Record<string, unknown>, data: Record<string, unknown>) {
     super.fill(record, data)
+    this.maintenance.ghpj = String(record.ghpj) === 'true'
     const parts = data.upmsMaintenanceParts as GoodsLine[] | undefined ?? []
     this.partdetail.fill(parts.map((row) => ({
       ...this.lineOf(row, partTwins), ybzdj: row.bzdj, ordertype: ordertype.maintenanceParts, ...pictureOf(row, data as PictureReply),

@@ -72,6 +72,7 @@ test('parts become one order, whatever becomes of the reply, and are closed from
   const { spbm, spmc, goodsId } = backend.company.goods[1]!
   page.partdetail.list = [{ spbm, spmc, goodsId, mxid: '', spdj: '优等品', ckbm: 'CK01', goods_num: 2, ybzdj: 100, bzdj: 100, jk: 0.8, jhdj: 80, jhje: 160, jqje: 200 } as unknown as SalesLine]
   await page.save()
+  expect(page.maintenance.ghpj).toBe(true)
   await page.commit()
   expect(page.partdetail.list).toMatchObject([{ goods_num: 2, jhje: 160, jk: 0.8 }])
 

@@ -25,7 +25,7 @@ export default class AddNews extends OfficeEditor {
 
   /** Publishes what is on the screen: that is saved first. */
   publish() {
-    if (!this.editable || !this.check()) return
+    if (this.stage !== 'open' || !this.check()) return
     return this.act(async () => {
       const saved = await this.send(this.body())
       if (!saved.ok) return toast(saved.error)

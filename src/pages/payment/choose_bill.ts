@@ -1,6 +1,6 @@
-import type { Card } from '@/components/list/card'
+import type { Card, Detail } from '@/components/list/card'
 import { formatDate } from '@/core/dates'
-import { numberOf, rounded } from '@/core/numbers'
+import { formatNum, numberOf, rounded } from '@/core/numbers'
 import type { Written } from '@/core/write-back'
 import { OpenDocuments } from '@/families/money/open-documents'
 
@@ -49,9 +49,10 @@ export default class ChooseBill extends OpenDocuments<OpenDocument> {
   idOf({ xtdh, gysbm }: OpenDocument) { return `${xtdh}/${gysbm}` }
 
   card({ gysmc, xtdh, zbdh, djlx, zy, yfje, wglje, je, glje }: OpenDocument): Card {
+    const figures = [['单据金额', je], ['关联金额', glje]] as const
     return {
       title: gysmc, amount: this.isAdvance ? yfje : wglje, tags: [djlx], note: zy,
-      details: [['系统单号', xtdh], ['自编单号', zbdh], ['单据金额', je], ['关联金额', glje]],
+      details: [['系统单号', xtdh], ['自编单号', zbdh], ...figures.map(([label, amount]): Detail => [label, `￥${formatNum(amount)}`])],
     }
   }
 

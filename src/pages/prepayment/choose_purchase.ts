@@ -17,7 +17,7 @@ export default class ChoosePurchase extends Chooser<Purchase> {
 
   idOf({ purchase_id }: Purchase) { return purchase_id }
   day({ kdrq }: Purchase) { return formatDate(kdrq, 3) as string }
-  card(row: Purchase) { return purchaseCard(row) }
+  card(row: Purchase) { return { ...purchaseCard(row), amount: row.zje } }
 
   write({ xtdh: cgdh, zje: cgje, zqzje, gysbm, gysmc }: Purchase) { return { order: { cgdh, cgje, zqzje }, client: { gysbm, gysmc } } }
 }

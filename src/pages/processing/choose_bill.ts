@@ -11,7 +11,7 @@ export default class ChooseTransferLines extends SourceLinePicker {
   hint = '搜索单号、客户、商品、备注'
   required = '请选择至少一条记录'
   bjindex = true
-  figures: [string, string][] = [['jjsl', '计价数量'], ['jgdj', '加工单价'], ['jgje', '加工金额']]
+  figures: [string, string, boolean?][] = [['jjsl', '计价数量'], ['jgdj', '加工单价', true], ['jgje', '加工金额', true]]
 
   map = pairs(`
     xtdh=dbdh allotId=dbdhId mxid=dbjgmxid gldh=dhdh kdrq jczbm jczgg jgqsl jgxq jghsl jjsl jjdw skdj skje jglb jglbId jgdj jgje jgje=yfje

@@ -15,6 +15,6 @@ export default class Promotions extends PriceList<PromotionRow> {
 
   card(row: PromotionRow) {
     const { cxyj, cxbm, cxqd } = row
-    return this.cardOf(row, { title: cxyj, details: cxyj === '指定客户' ? [] : [['促销部门', cxbm], ['促销渠道', cxqd]] })
+    return this.cardOf(row, { title: cxyj, target: cxyj === '指定客户' ? [] : [['促销部门', cxbm], ['促销渠道', cxqd]] })
   }
 }

@@ -47,8 +47,11 @@ export default class AddPurchase extends CancellableBill<PurchaseLine> {
     { name: '订货单', endpoint: 'purchase_generateOrder', id: 'orderId', page: '/pages/dinhuo/add_order', rereads: true },
   ]
 
+  /** Nothing is left to come in, or to be cancelled. */
+  private get isReceived() { return this.purchase.rkzt === '全部入库' }
+
   protected get cancelling() {
-    return {
+    return this.isReceived ? undefined : {
       label: '取消采购明细', right: 'cancel', check: 'purchase_cancelverify' as const, body: { purchaseId: this.id }, page: '/pages/purchase/cancel_purchase_mx', query: { type: 3 },
     }
   }
@@ -82,8 +85,6 @@ export default class AddPurchase extends CancellableBill<PurchaseLine> {
 
   showMsg() { return this.sms.toSupplier(this.purchase.xtdh) }
 
-  /** What has come in altogether can't come in again. */
-  protected get nextStep() {
-    return this.purchase.rkzt === '全部入库' ? undefined : this.offeredTargets.find(({ name }) => name === '入库单')
-  }
+  protected get offeredTargets() { return super.offeredTargets.filter(({ name }) => !this.isReceived || name !== '入库单') }
+  protected get nextStep() { return this.offeredTargets.find(({ name }) => name === '入库单') }
 }

@@ -8,6 +8,7 @@ import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import { post } from '@/core/request'
 import { feedback } from '@/shell/feedback'
 import { front, open, stack } from '@/shell/stack'
+import type AddEntrybank from '../entrybank/add_entrybank'
 import type AddPurchaseReturn from '../purchasereturn/add_return'
 import type AddRequisition from '../requisition/add_requisition'
 import type AddPurchase from './add_purchase'
@@ -61,6 +62,7 @@ async function request(quantity: number): Promise<AddRequisition> {
   await lines.search()
   lines.tap(lines.list.rows[0]!)
   lines.confirm()
+  expect(page.orderdetail.list).toMatchObject([{ goods_num: 100, xs: 33, ps: 1, pf: 64 }])
   page.orderdetail.list[0]!.goods_num = quantity
   await finish(page)
   return page
@@ -113,6 +115,9 @@ test('what a customer waits for is requested, bought, partly cancelled, received
   const { data: { storageId } } = await post('purchase_generateStorage', { purchaseId: purchase.id }) as { data: { storageId: number } }
   const storage = backend.company.bills.find('entrybank', storageId)!
   expect(storage.blocks.detail!.map(({ sl, cgje }) => [sl, cgje])).toEqual([[50, 50 * price]])
+  // Whoever receives the goods looks at them and saves.
+  const entry = await visit<AddEntrybank>('/pages/entrybank/add_entrybank', { id: storageId })
+  await entry.save()
   Object.assign(storage.header, { ysbm: 'GYS-CARRIER', ysgs: '承运', zyf: 100 })
   expect((await post('purchase_generateStorage', { purchaseId: purchase.id })).ok).toBe(false)
   for (const step of ['entrepot_wlsh', 'entrepot_cwsh'] as const) expect(await post(step, { ids: storageId })).toMatchObject({ ok: true })

@@ -26,10 +26,10 @@ export default class AddPurchaseReturn extends GoodsBill<PurchaseLine> {
   targets: FollowUp[] = [{ name: '付款单', endpoint: 'purchase_return_generatePayment', id: 'paymentId', page: '/pages/payment/add_payment', by: 'id' }]
 
   get ordertype() { return this.showsMoney ? ordertype.purchasereturn : ordertype.purchasereturnNumber }
-  protected get offeredTargets() { return this.showsMoney && jurisdiction('upms:purchasereturn:create:create_other') ? super.offeredTargets : [] }
-
   /** What is paid back altogether can't be paid back again. */
-  protected get nextStep() { return this.order.tkzt === '全部退款' ? undefined : super.nextStep }
+  protected get offeredTargets() {
+    return this.showsMoney && this.order.tkzt !== '全部退款' && jurisdiction('upms:purchasereturn:create:create_other') ? super.offeredTargets : []
+  }
 
   load(query: Query) {
     this.showsMoney = query.type !== '1'

@@ -64,7 +64,10 @@ test('a payment is entered, saved, made effective and taken back', async () => {
   expect(feedback.toast).toBe('请先保存信息！')
 
   await pay(document.wglje!)
-  await page.save()
+  const saving = page.save()
+  // The form stays as it is in the meantime: rows that come and go would move it under the finger.
+  expect([page.busy, page.editable]).toEqual([true, true])
+  await saving
   expect([feedback.toast, page.heading, page.order.xtdh]).toEqual(['保存成功!', '编辑收款单', expect.stringMatching(/^SK/)])
   expect(page.account.jszh).toMatch(/^现金:/)
   await page.commit()
@@ -73,6 +76,16 @@ test('a payment is entered, saved, made effective and taken back', async () => {
   expect(await state()).toBe('全部收款')
   await page.rollback()
   expect([page.order.lczt, await state()]).toEqual(['制订', '未收款'])
+
+  // A part of it leaves the rest open, and more money settles more again.
+  await pay(100)
+  expect([page.bcys, page.isOff]).toEqual([100, false])
+  await page.save()
+  await page.commit()
+  expect(await state()).toBe('部分收款')
+  await page.rollback()
+  await pay(document.wglje!)
+  expect(page.bcys).toBe(document.wglje)
 })
 
 const post = (endpoint: string) => backend.fetch(`/api/${endpoint}/10001`, {

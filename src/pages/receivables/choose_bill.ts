@@ -1,7 +1,7 @@
-import type { Card } from '@/components/list/card'
+import { reachedAt, type Card, type Detail } from '@/components/list/card'
 import type { CustomerBlock } from '@/core/blocks'
 import { formatDate } from '@/core/dates'
-import { numberOf, rounded } from '@/core/numbers'
+import { formatNum, numberOf, rounded } from '@/core/numbers'
 import type { Written } from '@/core/write-back'
 import { OpenDocuments, type OpenerRow } from '@/families/money/open-documents'
 
@@ -42,13 +42,13 @@ export default class ChooseBill extends OpenDocuments<OpenDocument> {
   body() { return { ...super.body(), khbm: this.given.khbm ?? '', shdz: this.given.shdz ?? '' } }
 
   card(row: OpenDocument): Card {
-    const { khmc, xtdh, zbdh, djlx, lxr, lxdh, shdz, zy, ysje, hxje, wglje, jsje, glje } = row
+    const { khmc, xtdh, zbdh, djlx, zy, ysje, hxje, wglje, jsje, glje } = row
     const figures: [string, unknown][] = this.isAdvance
       ? [['核销金额', hxje], ['未收金额', rounded(numberOf(ysje) - numberOf(hxje), 2)]]
       : [['单据金额', jsje], ['关联金额', glje]]
     return {
-      title: khmc, amount: this.isAdvance ? ysje : wglje, tags: [djlx], contact: [lxr], phone: lxdh, address: shdz, note: zy,
-      details: [['系统单号', xtdh], ['自编单号', zbdh], ...figures],
+      title: khmc, amount: this.isAdvance ? ysje : wglje, tags: [djlx], note: zy, ...reachedAt(row),
+      details: [['系统单号', xtdh], ['自编单号', zbdh], ...figures.map(([label, amount]): Detail => [label, `￥${formatNum(amount)}`])],
     }
   }
 

@@ -26,7 +26,10 @@ export default class RequisitionLine extends LineEditor<RequestedLine> {
     this.quantity(), ...this.packages(), { field: 'ts', label: '套数', kind: 'figure' },
     this.grade(), this.batch(),
     { field: 'dhrq', label: '到货日期', kind: 'date' },
-    { field: 'gysbm', label: '供应商编码', kind: 'text', readonly: true, pick: () => open('/pages/screen/supplier', { qy: true, type: 1 }) },
+    {
+      field: 'gysbm', label: '供应商编码', kind: 'text', readonly: true, pick: () => open('/pages/screen/supplier', { qy: true, type: 1 }),
+      clear: () => Object.assign(this.shopinfo, { gysbm: unchosen, gysmc: '' }),
+    },
     { field: 'gysmc', label: '供应商名称', kind: 'text', readonly: true },
     { field: 'pf', label: '平方', kind: 'figure', readonly: true }, { field: 'dhdh', label: '订货单号', kind: 'text', readonly: true },
     this.note(),

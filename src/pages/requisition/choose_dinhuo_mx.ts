@@ -12,6 +12,9 @@ export default class ChooseOrderLines extends OrderLinesToBuy {
 
   body() { return { ...super.body(), orderId: this.given.id ?? '' } }
 
+  /** Boxes, area and weight are worked out here, also where all of a line is taken. */
+  protected lineOf(row: SourceLine) { return this.count(super.lineOf(row)) }
+
   /** Lines of several orders belong to none alone. */
   writeAll(rows: SourceLine[]) { return { ...super.writeAll(rows), ...this.isBehindBills && { order: { gldh: this.given.xtdh } } } }
 }

@@ -12,6 +12,11 @@ export default class AddReturn extends SalesReturn {
     { name: dispatch.name, endpoint: 'returndetail_generateDispatch', id: dispatch.id, page: dispatch.editor, by: 'id' },
   ]
 
-  /** What is paid back needs no receipt. */
-  protected get nextStep() { return this.order.tkzt === '全部退款' ? undefined : this.offeredTargets.find(({ name }) => name === receivables.name) }
+  /** What is paid back needs no receipt, and what is on its way no trip. */
+  protected get offeredTargets() {
+    const { tkzt, pczt } = this.order
+    const needless = [tkzt === '全部退款' && receivables.name, pczt === '全部派车' && dispatch.name]
+    return super.offeredTargets.filter(({ name }) => !needless.includes(name))
+  }
+  protected get nextStep() { return this.offeredTargets.find(({ name }) => name === receivables.name) }
 }

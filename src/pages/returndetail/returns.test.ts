@@ -125,7 +125,7 @@ test('a return is refunded by a receipt of what is open, and can’t be taken ba
   await refused
   await receipt.commit()
   await page.initialize(page.id)
-  expect([page.order.tkzt, page.order.lczt, page.actions.map(({ label }) => label)]).toEqual(['全部退款', '生效', ['回退']])
+  expect([page.order.tkzt, page.order.lczt, page.actions.map(({ label }) => label), page.more.map(({ label }) => label)]).toEqual(['全部退款', '生效', ['回退'], ['生成派车送货单']])
   expect(receivables(backend.company).find(({ ybid }) => ybid === page.id)!.wglje).toBe(0)
 })
 

@@ -1,4 +1,5 @@
 import { dictionaries } from '@/components/filters/declare'
+import { isEmpty } from '@/core/field-maps'
 import { numberOf } from '@/core/numbers'
 import { toast } from '@/shell/feedback'
 import { Page, type Query } from '@/shell/page'
@@ -15,6 +16,9 @@ export default class EditRule extends Page {
   levArrxs: string[] = []
 
   get heading() { return `${this.share.mxid ? '编辑' : '新增'}提成明细` }
+
+  /** What is typed of a new rule is nowhere else yet. */
+  get unsaved() { return this.isNew && !Object.values(this.share).every(isEmpty) ? '提成明细还没有保存，离开后所填内容会丢失！' : '' }
 
   private get rules(): CommissionRule[] { return this.below?.orderdetail?.list ?? [] }
 

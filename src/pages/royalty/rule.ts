@@ -1,4 +1,6 @@
+import { isEmpty } from '@/core/field-maps'
 import type { Id } from '@/core/id'
+import { formatNum } from '@/core/numbers'
 
 /** 提成明细: who gets how much of which sales */
 export interface CommissionRule {
@@ -30,3 +32,6 @@ export interface CommissionRule {
 export const newRule = (): CommissionRule => ({
   rowno: '', mxid: '', jtfs: '', xsqd: '', ppmc: '', xslb: '', dyyjc: '', dyyjd: '', zkc: '', zkd: '', tcl: '', sm: '',
 })
+
+/** 当月业绩 as it is read; where no amount is given, the range has no end. */
+export const performanceOf = (amount: number | string) => isEmpty(amount) ? '' : formatNum(amount)

@@ -1,5 +1,4 @@
-import { remindinfo } from '@/core/config/texts'
-import { isLoggedOut, logout } from '@/core/logout'
+import { endSession } from '@/core/logout'
 import { postForm } from '@/core/request'
 import { getuserinfo, toLogin } from '@/core/session'
 import { toast } from '@/shell/feedback'
@@ -22,9 +21,7 @@ export default class ConfirmScan extends Page {
       const { userinfo: { companySeq, username }, token } = record
       const reply = await postForm('scan', { pageConnection: this.pageConnection, companySeq, userName: username, token })
       if (!reply.ok && !reply.code) return toast(reply.error)
-      const ended = await logout()
-      if (isLoggedOut(ended)) return toLogin()
-      toast(ended.code === 0 ? remindinfo.logoutdefeated : '请求失败！')
+      if (await endSession()) return toLogin()
     })
   }
 }

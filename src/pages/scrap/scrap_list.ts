@@ -1,7 +1,7 @@
 import { dates, department, employee, state, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
 import { billKinds } from '@/core/bill-kinds'
-import { formatNum } from '@/core/numbers'
+import { formatQuantity } from '@/core/numbers'
 import { BillList, type BillRow } from '@/families/list/bill-list'
 
 interface ScrapRow extends BillRow {
@@ -23,6 +23,6 @@ export default class Scraps extends BillList<ScrapRow> {
   filters = [this.department, employee('经手人', 'jsr', { within: this.department, role: '采购员' }), text('备注', 'bz')]
 
   card({ sqbm, zsl, lczt, xtdh, zbdh, jsr, bz }: ScrapRow): Card {
-    return { title: sqbm, figure: String(formatNum(zsl)), state: lczt, note: bz, details: [['系统单号', xtdh], ['自编单号', zbdh], ['经手人', jsr]] }
+    return { title: sqbm, figure: formatQuantity(zsl), state: lczt, note: bz, details: [['系统单号', xtdh], ['自编单号', zbdh], ['经手人', jsr]] }
   }
 }

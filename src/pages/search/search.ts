@@ -13,7 +13,7 @@ declare module '@/phone/store' {
 }
 
 interface Found {
-  rows: { spbm: string }[]
+  rows: { spbm: string, spmc?: string }[]
   total: number
 }
 

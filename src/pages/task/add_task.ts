@@ -7,7 +7,7 @@ import { change, done, Wish } from '@/core/request'
 import { checkRecord } from '@/core/validator'
 import { noOperations, type EditorAction, type OperationRecord, type Values } from '@/families/editor/editor'
 import { OfficeEditor } from '@/families/office/office-editor'
-import { confirm, toast } from '@/shell/feedback'
+import { confirm, givesUp, toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 
 /** 子任务: a part of a task, who sees to it and until when */
@@ -53,6 +53,8 @@ export default class AddTask extends OfficeEditor {
   subShown = false
   /** The place of the sub-task in the sheet; -1 for a new one */
   dataindex = -1
+  /** What the sheet held when it opened */
+  private openedSub = ''
   /** What the user may do: 0 change the task, 1 finish it, else look at it */
   checkstate = 0
   /** The deadline as the server has it */
@@ -96,7 +98,19 @@ export default class AddTask extends OfficeEditor {
     const { rwxq = '', fzr = unchosen, jzsj = unchosen, ...row } = this.sub.list[index] ?? {}
     Object.assign(this.sub, { rwxq, fzr, jzsj, czrecord: { ...noOperations(), ...row } })
     this.dataindex = index
+    this.openedSub = this.typedSub
     this.subShown = true
+  }
+
+  private get typedSub() {
+    const { rwxq, fzr, jzsj } = this.sub
+    return JSON.stringify({ rwxq, fzr, jzsj })
+  }
+
+  get unsaved() { return this.subShown && this.typedSub !== this.openedSub ? '子任务还没有保存，离开后所填内容会丢失！' : super.unsaved }
+
+  async closeSub() {
+    if (this.typedSub === this.openedSub || await givesUp(this.unsaved)) this.subShown = false
   }
 
   saveSub() {

@@ -6,7 +6,7 @@ import { isEmpty } from '@/core/field-maps'
 import { change } from '@/core/request'
 import { jurisdiction, session } from '@/core/session'
 import { TickList, type BatchAction } from '@/families/list/tick-list'
-import { confirm, toast } from '@/shell/feedback'
+import { confirm, givesUp, toast } from '@/shell/feedback'
 
 interface Member {
   memberId: number
@@ -47,6 +47,8 @@ export default class AllianceMembers extends TickList<Member> {
   /** The alliance in the form */
   param: AllianceForm = newAlliance()
   showAdd = false
+  /** The alliance as the form was opened with it, as text */
+  private opened = ''
   joinType: 1 | 2 = 1
   joinId = ''
   showJoin = false
@@ -87,15 +89,26 @@ export default class AllianceMembers extends TickList<Member> {
   edit(row: Member) {
     if (!jurisdiction(this.right('edit'))) return
     if (!this.isPromoter) return toast('当前企业不是联盟发起人，不允许编辑。')
-    this.param = { ...row }
-    this.showAdd = true
+    this.openForm({ ...row })
   }
 
   add() {
     if (!session()?.projectinfo.qyjc) return toast('需先维护企业信息中的企业简称，请确认。')
     if (this.isShared) return toast('当前企业已创建或加入联盟，不允许重复新增，请确认。')
-    this.param = newAlliance()
+    this.openForm(newAlliance())
+  }
+
+  private openForm(alliance: AllianceForm) {
+    this.param = alliance
+    this.opened = JSON.stringify(alliance)
     this.showAdd = true
+  }
+
+  get unsaved() { return this.showAdd && JSON.stringify(this.param) !== this.opened ? '联盟还没有保存，离开后所填内容会丢失！' : '' }
+
+  async closeForm() {
+    if (this.busy || (this.unsaved && !await givesUp(this.unsaved))) return
+    this.showAdd = false
   }
 
   save() {

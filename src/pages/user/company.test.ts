@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import { logInAs, startBackend, until } from '../../../server/testing'
+import { session } from '@/core/session'
 import { writeInto } from '@/core/write-back'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
@@ -47,7 +48,7 @@ test('changed fields, cleared ones included, and the stores are kept by the serv
   await openCompany()
   expect(page.order).toMatchObject({ qyjc: '云锦', lxcz: '', city: '佛山市' })
   expect(names()).toEqual(['建材城店', '开发区店', '城南店'])
-  expect(backend.company.shortName).toBe('云锦')
+  expect([backend.company.shortName, session()!.projectinfo.qyjc]).toEqual(['云锦', '云锦'])
 })
 
 test('edits are not left behind without a question, until they are saved', async () => {

@@ -3,7 +3,7 @@ import type { CompanyInfo, CompanyMaster, StoreRow } from '@/core/endpoints/comp
 import { isEmpty } from '@/core/field-maps'
 import { unchosen } from '@/core/input'
 import { change, post, Wish } from '@/core/request'
-import { jurisdiction } from '@/core/session'
+import { amendSession, jurisdiction, session } from '@/core/session'
 import { checkTexts } from '@/core/validator'
 import { copyText } from '@/phone/outside'
 import { confirm, toast } from '@/shell/feedback'
@@ -76,6 +76,8 @@ export default class CompanyPage extends Page {
       if (!reply.ok) return toast(reply.error)
       toast(remindinfo.savesucceed)
       this.verifys.delid = []
+      // The company goes by its short name on every screen.
+      await amendSession({ projectinfo: { ...session()!.projectinfo, qyjc: this.order.qyjc } })
       // The stores get their ids: saved without them, new ones would be added again.
       await this.initialize()
     })

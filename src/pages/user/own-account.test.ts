@@ -131,6 +131,12 @@ test('settings show a change at once, store what was accepted and take back what
   expect(page.sex).toBe('男')
   await refused
   expect([page.sex, session()!.userinfo.sex, feedback.toast]).toEqual(['女', 2, '不能修改'])
+  globalThis.fetch = () => Promise.reject(new TypeError('offline'))
+  const lost = page.changeSex()
+  await pick(0)
+  await lost
+  expect(page.sex).toBe('女')
+  globalThis.fetch = backend.fetch
 
   const picked = vi.spyOn(files, 'pickPictures').mockResolvedValue([new File(['x'], 'me.gif', { type: 'image/gif' })])
   await page.changeAvatar()

@@ -1,10 +1,9 @@
 import { compress } from '@/components/attachments/compress'
 import { outsideAccount, type OutsideKind } from '@/core/outside-account'
 import { change, upload, type Reply } from '@/core/request'
-import { getuserinfo, session, type SessionRecord, type SessionUser } from '@/core/session'
+import { amendSession, getuserinfo, type SessionRecord, type SessionUser } from '@/core/session'
 import { pickPictures } from '@/phone/files'
 import { hasApple, hasWeixin } from '@/phone/sign-in'
-import { write } from '@/phone/store'
 import { choose, confirm, toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
 
@@ -30,20 +29,25 @@ export default class PersonalSettings extends Page {
   get weixin() { return this.record!.weixin || undefined }
   get apple() { return this.record!.apple || undefined }
 
-  /** Changes the record here and, where the other pages read it, in the store. */
-  private async keep(change: Partial<SessionRecord>) {
+  private keep(change: Partial<SessionRecord>) {
     Object.assign(this.record!, change)
-    const stored = session()
-    if (stored) await write('userinfo', { ...stored, ...change })
+    return amendSession(change)
   }
 
-  /** Shows a change at once; a refused one is taken back. */
+  /** Shows a change at once; one that was refused or got no answer is taken back. */
   private async change<T>(shown: Partial<SessionUser>, sent: Promise<Reply<T>>, accepted: (data: T) => Partial<SessionUser>) {
     const before = this.record!.userinfo
+    let userinfo = before
     this.record!.userinfo = { ...before, ...shown }
-    const reply = await sent
-    await this.keep({ userinfo: reply.ok ? { ...before, ...accepted(reply.data) } : before })
-    toast(reply.ok ? '修改成功' : reply.error)
+    try {
+      const reply = await sent
+      if (!reply.ok) return toast(reply.error)
+      userinfo = { ...before, ...accepted(reply.data) }
+      await amendSession({ userinfo })
+      toast('修改成功')
+    } finally {
+      this.record!.userinfo = userinfo
+    }
   }
 
   changeAvatar() {
@@ -53,7 +57,7 @@ export default class PersonalSettings extends Page {
       const file = await compress(picture)
       const preview = URL.createObjectURL(file)
       await this.change({ avatar: preview }, upload('attachment_avatar', { file }, {}), (avatar) => ({ avatar }))
-      URL.revokeObjectURL(preview)
+        .finally(() => URL.revokeObjectURL(preview))
     })
   }
 

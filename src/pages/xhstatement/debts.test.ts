@@ -40,6 +40,29 @@ test('what was paid counts where the goods went, and the documents behind a debt
   expect((await debts({ type: 1 })).rows).toEqual([[party.shdz, 480]])
 })
 
+test('a company that counts all addresses together is asked so from then on, and a tap shows the documents of all', async () => {
+  const asked: unknown[] = []
+  globalThis.fetch = async (input, options) => {
+    const answer = await backend.fetch(input, options)
+    if (!String(input).includes('reminder_list')) return answer
+    asked.push(JSON.parse(String(options!.body)).data.qfdz)
+    const reply = await answer.json()
+    return Response.json({ ...reply, data: { ...reply.data, dz: true } })
+  }
+  const { page } = await debts()
+  await page.list.more()
+  expect([asked, page.tabs[2]!.shown]).toEqual([[true, false], '不区分地址'])
+  expect(await page.open(page.list.rows[0]!)).toMatchObject({ given: { shdz: '' } })
+})
+
+test('who has paid for everything owes nothing, to the last fraction', async () => {
+  const { bills } = backend.company
+  for (const zje of [0.1, 0.2]) bills.add('delivery', { ...party, zje })
+  bills.add('receivables', { ...party, skje: 480.3 })
+  const page = await openList<ReceivablesReminder>('/pages/xhstatement/reminder_receivables', { search: 'KHTEST', type: 1 })
+  expect(page.list.rows).toEqual([])
+})
+
 test('both forms of an account end in the same balance, and so does its ledger', async () => {
   const page = await openList<Reconciliation>('/pages/xhstatement/reconciliation', { search: 'KHTEST' })
   const accounts = [...page.list.rows].toSorted((one, other) => other.ye - one.ye)

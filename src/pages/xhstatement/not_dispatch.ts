@@ -1,5 +1,6 @@
 import { customerFilters, offeredWhile, text, toggle } from '@/components/filters/declare'
 import { reachedAt, servedBy, type Card } from '@/components/list/card'
+import { toBill } from '@/core/bill-jump'
 import { formatDate, getMonthAgo, getNowDay } from '@/core/dates'
 import { clean } from '@/core/numbers'
 import type { TripBill } from '@/core/trips'
@@ -40,4 +41,7 @@ export default class NotDispatched extends Report<WaitingBill> {
 
   /** Transfers are weighed in tonnes already. */
   figures({ zsl, zzl }: WaitingBill) { return plainFigures({ 总数量: zsl, '总重量(吨)': this.asked.type === 3 ? zzl : clean(zzl / 1000) }) }
+
+  /** A trip is made from the bill itself. */
+  open({ djlx, xtdh }: WaitingBill) { return this.act(() => toBill(djlx, xtdh)) }
 }

@@ -1,4 +1,5 @@
 import type { Card } from '@/components/list/card'
+import { formatNum } from '@/core/numbers'
 import { openOrder, SalesLines, type SalesLine } from '@/families/customers/sales-lines'
 import { dayFigure, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
@@ -38,7 +39,7 @@ export default class OrderTrack extends SalesLines<TrackedLine> {
     }
   }
 
-  note({ sl, dw, jhje }: TrackedLine) { return `${sl}${dw}${this.type === 2 ? ` ￥${jhje}` : ''}` }
+  note({ sl, dw, jhje }: TrackedLine) { return `${sl}${dw}${this.type === 2 ? ` ￥${formatNum(jhje)}` : ''}` }
 
   figures({ shrq, cksl, qxsl, wcksl, qxje, wckje }: TrackedLine): Figure[] {
     const amounts = [{ label: '取消金额', value: `￥${qxje}` }, { label: '未出库金额', value: `￥${wckje}` }]

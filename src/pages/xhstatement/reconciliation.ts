@@ -1,5 +1,5 @@
 import { customerFilters, offeredWhile, toggle } from '@/components/filters/declare'
-import { reachedAt, servedBy, type Card } from '@/components/list/card'
+import { paidAhead, reachedAt, servedBy, type Card } from '@/components/list/card'
 import { getNowDay } from '@/core/dates'
 import type { ReconciledAccount } from '@/core/endpoints/debts'
 import { formatNum } from '@/core/numbers'
@@ -33,7 +33,7 @@ export default class Reconciliation extends Report<ReconciledAccount> {
   }
 
   card(row: ReconciledAccount): Card {
-    return { title: row.khmc, amount: this.isDetailed ? row.ye : undefined, subtitle: row.khbm, ...reachedAt(row), details: [['销售渠道', row.xsqd], ...servedBy(row)] }
+    return { title: row.khmc, amount: this.isDetailed ? row.ye : undefined, subtitle: row.khbm, tags: paidAhead(row.ye, '客户'), ...reachedAt(row), details: [['销售渠道', row.xsqd], ...servedBy(row)] }
   }
 
   figures({ qcye, bqys, bqysk, ye, qcys, ckhx, skhx, ysye, qcysk, hxys, yskye }: ReconciledAccount) {

@@ -1,5 +1,5 @@
 import { choice, department, dictionary, district, identityFilters, salespeople, without } from '@/components/filters/declare'
-import { reachedAt, servedBy, type Card } from '@/components/list/card'
+import { paidAhead, reachedAt, servedBy, type Card } from '@/components/list/card'
 import { balanceConditions } from '@/core/config/options'
 import type { Debtor } from '@/core/endpoints/debts'
 import { fixed, formatNum } from '@/core/numbers'
@@ -49,16 +49,23 @@ export default class ReceivablesReminder extends Report<Debtor> {
     const { zje, dz } = reply.data as { zje: number, dz: boolean }
     if (!this.list.rows.length) this.zje = zje
     this.isFirst = false
-    if (dz) this.addresses.chosen = together
+    if (dz) {
+      this.addresses.chosen = together
+      // These rows are customers: so are those of the next pages, and what a tap opens.
+      this.asked.qfdz = false
+    }
     return super.read(reply)
   }
 
-  get sums() { return [{ label: '应收欠款合计:', value: `￥${this.list.rows.length ? this.zje : 0}` }] }
+  protected sumsOf({ zje }: Record<string, unknown>, isFirst: boolean) {
+    return isFirst ? [{ label: '应收欠款合计:', value: `￥${zje ?? 0}` }] : undefined
+  }
 
   card(row: Debtor): Card {
     const share = this.zje ? fixed(row.qkye / this.zje * 100, 2) : 0
     return {
-      title: row.khmc, figure: `￥${formatNum(row.qkye)}`, subtitle: `${row.khbm} · 占 ${share}%`, ...reachedAt(row), details: [['销售渠道', row.xsqd], ...servedBy(row)],
+      title: row.khmc, figure: `￥${formatNum(row.qkye)}`, subtitle: `${row.khbm} · 占 ${share}%`, tags: paidAhead(row.qkye, '客户'),
+      ...reachedAt(row), details: [['销售渠道', row.xsqd], ...servedBy(row)],
     }
   }
 

@@ -1,4 +1,5 @@
 import { reachedAt, type Card } from '@/components/list/card'
+import { formatNum } from '@/core/numbers'
 import { SalesLines, type SalesLine } from '@/families/customers/sales-lines'
 
 interface SoldLine extends SalesLine {
@@ -22,5 +23,5 @@ export default class SaleSummary extends SalesLines<SoldLine> {
     return { title: row.khmc, figure: row.khbm, subtitle: `${row.djlx} ${row.xtdh}`, ...reachedAt(row) }
   }
 
-  note({ sl, dw, zhdj, zhje }: SoldLine) { return `${sl}${dw} x ￥${zhdj ?? ''} = ￥${zhje ?? ''}` }
+  note({ sl, dw, zhdj, zhje }: SoldLine) { return `${sl}${dw} x ￥${formatNum(zhdj)} = ￥${formatNum(zhje)}` }
 }

@@ -27,9 +27,9 @@ export default class MessageCentre extends ListPage<MessageCentreEntry> {
   hint = '搜索消息内容'
   /** Which of the tabs shows */
   current = 0
-  /** How many to-dos are open, and how many system messages aren't settled */
-  dealnumber = 0
-  systemMessage = 0
+  /** How many to-dos are open, and how many system messages aren't settled; unknown until the server has said it */
+  dealnumber?: number = undefined
+  systemMessage?: number = undefined
   list = new Paging<MessageCentreEntry>(this.ask, { question: this.body })
 
   get heading() { return this.name }

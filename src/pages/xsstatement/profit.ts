@@ -4,7 +4,7 @@ import { contactOf, reachedAt, servedBy, type Card } from '@/components/list/car
 import type { SalesProfit } from '@/core/endpoints/profits'
 import { unchosen } from '@/core/input'
 import type { GoodsLine } from '@/core/lines'
-import { fixed, formatNum, numberOf } from '@/core/numbers'
+import { formatNum, numberOf, rounded } from '@/core/numbers'
 import { BasisFilter, PeriodFilter } from '@/families/report/filters'
 import { codeOf, openBillLedger, profitTiles, rateText } from '@/families/report/profits'
 import { newShoop, plainFigures, Report, type Figure } from '@/families/report/report'
@@ -28,6 +28,7 @@ export default class SalesProfits extends Report<SalesProfit> {
   endpoint = 'profit_list' as const
   name = '销售利润'
   empty = '暂无利润数据'
+  columns = 2
   client = { khbm: unchosen, khmc: '', shdz: '' }
   shoop = newShoop()
   ppmc = ''
@@ -100,13 +101,12 @@ export default class SalesProfits extends Report<SalesProfit> {
   private get isGoods() { return this.shownType === 9 }
 
   card(row: SalesProfit): Card | undefined {
-    const figure = `销售利润：￥${formatNum(row.xslr)}`
     if (this.isGoods) return
-    if (this.shownType === 6) return { title: row.khmc, figure, subtitle: row.khbm, ...reachedAt(row), details: [['销售渠道', row.xsqd], ...servedBy(row)] }
+    if (this.shownType === 6) return { title: row.khmc, subtitle: row.khbm, ...reachedAt(row), details: [['销售渠道', row.xsqd], ...servedBy(row)] }
     if (this.shownType === 11) return { title: row.djlx, subtitle: row.xtdh }
-    if (this.shownType !== 7) return { title: this.shownType === 10 ? `${row.xsbm}-${row.ppmc}` : String(row[named[this.shownType]![0]!] ?? ''), figure }
+    if (this.shownType !== 7) return { title: this.shownType === 10 ? `${row.xsbm}-${row.ppmc}` : String(row[named[this.shownType]![0]!] ?? '') }
     return {
-      title: row.djlx, figure, subtitle: row.xtdh, tags: [`利润率：${rateText(row.rate)}`], contact: [row.khmc, row.khbm, contactOf(row)], phone: row.lxdh,
+      title: row.djlx, subtitle: row.xtdh, contact: [row.khmc, row.khbm, contactOf(row)], phone: row.lxdh,
       address: row.shdz, details: [['销售渠道', row.xsqd], ...servedBy(row)],
     }
   }
@@ -115,16 +115,15 @@ export default class SalesProfits extends Report<SalesProfit> {
 
   note({ sl, jyje, cbdj, cbje }: SalesProfit) {
     if (!this.isGoods) return ''
-    const price = numberOf(sl) ? fixed(numberOf(jyje) / numberOf(sl), 2) : '—'
-    return `销售金额:￥${price} x ${sl} = ￥${formatNum(jyje)}\n成本金额:￥${fixed(numberOf(cbdj), 2)} x ${sl} = ￥${formatNum(cbje)}`
+    const price = numberOf(sl) ? formatNum(rounded(numberOf(jyje) / numberOf(sl), 2)) : '—'
+    return `销售金额：￥${price} x ${sl} = ￥${formatNum(jyje)}\n成本金额：￥${formatNum(rounded(numberOf(cbdj), 2))} x ${sl} = ￥${formatNum(cbje)}`
   }
 
   figures(row: SalesProfit): Figure[] {
-    const profit = { 销售利润: `￥${formatNum(row.xslr)}`, 利润率: rateText(row.rate) }
-    if (this.shownType === 7) return []
-    if (this.isGoods) return plainFigures(profit)
-    if (this.shownType === 11) return plainFigures({ 数量: `${row.sl} ${row.dw ?? ''}`, 销售金额: `￥${row.zhje}`, 成本金额: `￥${row.cbje}`, ...profit })
-    return [...profitTiles(row, (field, je) => this.toDetail(row, codeOf(field), je)), { label: '利润率', value: rateText(row.rate) }]
+    const profit = plainFigures({ 销售利润: `￥${formatNum(row.xslr)}`, 利润率: rateText(row.rate) })
+    if (this.shownType === 7 || this.isGoods) return profit
+    if (this.shownType === 11) return [...profit, ...plainFigures({ 销售金额: `￥${row.zhje}`, 成本金额: `￥${row.cbje}`, 数量: `${row.sl} ${row.dw ?? ''}` })]
+    return [...profit, ...profitTiles(row, (field, je) => this.toDetail(row, codeOf(field), je))]
   }
 
   /** A ledger gets all that has narrowed the row. */

@@ -5,7 +5,7 @@ import { plainFigures } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 
 /** What of a bill a view shows, and what its sum is called */
-const views = ['按单', '出库金额_商品', '出库成本_商品', '退货金额_商品', '退货成本_商品']
+const views = ['按单_', '出库金额_商品', '出库成本_商品', '退货金额_商品', '退货成本_商品']
 const sums = ['销售利润', '出库金额', '出库成本', '退货金额', '退货成本']
 
 /** The goods of a bill, with their profit or with one of its figures */
@@ -17,7 +17,7 @@ export default class BillProfit extends DetailReport<ProfitLine> {
 
   load(query: Query) {
     this.view = Number(query.order) - 1
-    this.name = `${views[this.view]}_明细账本`
+    this.name = `${views[this.view]}明细账本`
     return super.load(query)
   }
 
@@ -36,8 +36,8 @@ export default class BillProfit extends DetailReport<ProfitLine> {
   place({ xslb, zk }: ProfitLine) { return this.view ? '' : [xslb, numberOf(zk) && `${clean(numberOf(zk) * 10)}折`].filter(Boolean).join(' ') }
 
   note({ sl, zhdj, zhje, cbdj, cbje }: ProfitLine) {
-    const sold = `￥${this.view ? zhdj : formatNum(zhdj)} x ${sl} = ￥${this.view ? zhje : formatNum(zhje)}`
-    const cost = `￥${this.view ? cbdj : formatNum(cbdj)} x ${sl} = ￥${this.view ? cbje : formatNum(cbje)}`
+    const sold = `￥${formatNum(zhdj)} x ${sl} = ￥${formatNum(zhje)}`
+    const cost = `￥${formatNum(cbdj)} x ${sl} = ￥${formatNum(cbje)}`
     if (!this.view) return `折后金额：${sold}\n成本金额：${cost}`
     return this.view % 2 ? sold : cost
   }
