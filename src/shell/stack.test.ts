@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { address, parseAddress } from './address'
 import { choose, confirm, feedback, toast } from './feedback'
 import type { Page } from './page'
-import { back, front, open, overlay, pressBack, replace, stack, switchTab, tabs } from './stack'
+import { back, front, open, overlay, pressBack, relaunch, replace, stack, switchTab, tabs } from './stack'
 
 const at = () => stack.map(({ path }) => path.split('/').at(-1))
 
@@ -28,10 +28,14 @@ test('pages stay alive below others, can be written to, and come back with their
   expect(at()).toEqual(['third'])
 })
 
-test('a double tap opens one page', async () => {
+test('a double tap opens one page, and of two taps on different entries the last one counts', async () => {
   await open('/pages/x/first')
   await Promise.all([open('/pages/x/second'), open('/pages/x/second')])
   expect(at()).toEqual(['first', 'second'])
+  await Promise.all([open('/pages/x/third'), open('/pages/x/fourth')])
+  expect(at()).toEqual(['first', 'second', 'fourth'])
+  await Promise.all([open('/pages/x/fifth'), relaunch('/pages/x/login')])
+  expect(at()).toEqual(['login'])
 })
 
 test('tabs keep their data while other pages close', async () => {

@@ -68,12 +68,13 @@ async function create(target: string): Promise<Entry | undefined> {
   }
 }
 
-/** Makes a page and puts it where `place` says. A second tap on the same link while it loads does nothing. */
+/** Makes a page and puts it where `place` says, unless another one was wanted before it has loaded. */
 async function bring(target: string, place: (entry: Entry) => void): Promise<Page | undefined> {
   if (opening === target) return
   opening = target
   const entry = await create(target)
-  if (opening === target) opening = ''
+  if (opening !== target) return
+  opening = ''
   if (!entry) return
   // Choices of the page below, such as when a notification is tapped, would lie over the new one.
   feedback.sheet?.answer(undefined)
