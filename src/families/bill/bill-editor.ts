@@ -294,7 +294,7 @@ export abstract class BillEditor extends Editor implements BillHost {
       ...reviews,
     ] : []
     // Most taps go to what comes next: saving what isn't saved yet, then the step that leads on.
-    const isSaved = steps.length > 0 && !this.verify_alter()
+    const isSaved = steps.length > 0 && !this.isAltered
     return [
       ...steps.map((step, index) => ({ ...step, main: isSaved && index === steps.length - 1 })),
       ...saving.map((save) => ({ ...save, main: !isSaved })),

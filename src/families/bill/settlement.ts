@@ -59,6 +59,15 @@ export class SettlementAccounts extends Model {
     return said(this.list) !== said(this.saveinfo.length || this.delinfo.length ? this.saveinfo : this.existlist)
   }
 
+  /** 本次结算 as it is being typed */
+  get typed() { return rounded(sumOf(this.list, ({ jsje }) => withoutCommas(jsje)), 2) }
+
+  /** What is still to be settled of an amount; 0 once that, or more, is typed */
+  openOf(due: unknown): number {
+    const open = rounded(numberOf(due) - this.typed, 2)
+    return open * numberOf(due) > 0 ? open : 0
+  }
+
   /** Takes the rows of a loaded bill; the accounts are offered anew. */
   fill(rows: SettlementRow[] = []) {
     this.existlist = rows

@@ -41,6 +41,8 @@ export abstract class Editor extends Page {
   /** The server has a record that this page doesn't show yet. */
   reading = false
   savedText: string = remindinfo.savesucceed
+  /** Whether something was unsaved when the screen last looked */
+  isAltered = false
   /** What the user wants to be saved: whatever they type between two tries, it is saved once. */
   protected wish = new Wish()
   /** The last save of a saved record got no answer, and the server doesn't know repeated ones. */

@@ -1,6 +1,7 @@
 import { billKinds } from '@/core/bill-kinds'
 import { getNowDay } from '@/core/dates'
 import type { Id } from '@/core/id'
+import { withoutCommas } from '@/core/numbers'
 import { newHandler } from '@/core/session'
 import { typedFigure } from '@/core/validator'
 import { ApprovalRequest } from '@/families/bill/approval'
@@ -61,7 +62,7 @@ export default class AddRequest extends ClaimBill<CostRow> {
 
   protected begin() { return { sqr: newHandler().jsr } }
 
-  sqjeChange() { this.order.sqje = typedFigure(this.order.sqje) }
+  sqjeChange(typed: string) { this.order.sqje = typedFigure(withoutCommas(typed)) }
 
   /** An address belongs to a customer. */
   chooseAddress() {
