@@ -1,8 +1,10 @@
+import { clean, sumOf } from '../../src/core/numbers'
 import type { Call, Module } from '../core/backend'
 import { billModule } from '../core/bill-module'
 import type { Bill } from '../core/bill-store'
 import { mustBeFree } from '../core/links'
 import { advances, checkSettled, receivables, upToDate, type OpenDocument } from '../core/receivables'
+import { Refusal } from '../core/reply'
 import { found, page, within } from '../core/select'
 
 const read = 'upms:receivablesForm:read'
@@ -41,7 +43,13 @@ export default {
       return { writeoff: upToDate(writeoff, ({ ydId }) => documents.get(Number(ydId)), ['yskje', 'wskje'], 'jsysje') }
     },
     saving: checkRows,
-    committed: (bill, call) => checkRows(bill, call, bill),
+    committed(bill, call) {
+      checkRows(bill, call, bill)
+      const { writeoff = [], prepaid = [], settlement = [] } = bill.blocks
+      const due = clean(sumOf(writeoff, ({ bcskje }) => bcskje) - sumOf(prepaid, ({ bchxje }) => bchxje))
+      // Else the documents would count as paid without any money.
+      if (due > 0 && !sumOf(settlement, ({ jsje }) => jsje)) throw new Refusal('请先填写收款金额！')
+    },
     rolledBack: (bill, call) => mustBeFree(call, bill, { allocation: ['xtdh'] }),
   }),
   receivables_receivable_list: { right: [read, 'upms:charge:read'], run: (call) => offered(receivables(call.company), 'wglje', call) },

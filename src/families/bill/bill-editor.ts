@@ -266,6 +266,9 @@ export abstract class BillEditor extends Editor implements BillHost {
     if (choice !== undefined) return more[choice]!.run()
   }
 
+  /** Whether a saved draft has all that it is for; until then no step is suggested. */
+  protected get isComplete() { return true }
+
   protected get maySave() { return jurisdiction(saveRight(this.kind)) }
   /** The files change while the bill can be saved. */
   get mayAttach() { return !['生效', '待审批'].includes(this.header.lczt) && this.maySave }
@@ -294,7 +297,7 @@ export abstract class BillEditor extends Editor implements BillHost {
       ...reviews,
     ] : []
     // Most taps go to what comes next: saving what isn't saved yet, then the step that leads on.
-    const isSaved = steps.length > 0 && !this.isAltered
+    const isSaved = steps.length > 0 && !this.isAltered && this.isComplete
     return [
       ...steps.map((step, index) => ({ ...step, main: isSaved && index === steps.length - 1 })),
       ...saving.map((save) => ({ ...save, main: !isSaved })),

@@ -17,6 +17,9 @@ export abstract class MoneyBill extends BillEditor {
   /** Whether the money isn't what it is compared with */
   get isOff() { return Boolean(this.due) && this.due![1] !== this.account.total }
 
+  /** Money is due, and none has been entered yet. */
+  protected get isComplete() { return !this.isOff || this.account.total !== 0 }
+
   protected fill(record: Values, data: Values) {
     this.takeHeader(record)
     this.account.fill(data.settlement as SettlementRow[])

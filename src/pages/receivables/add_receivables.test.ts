@@ -86,6 +86,15 @@ test('a payment is entered, saved, made effective and taken back', async () => {
   await page.rollback()
   await pay(document.wglje!)
   expect(page.bcys).toBe(document.wglje)
+
+  // Without any money nothing is paid.
+  await pay('')
+  await page.save()
+  const committing = page.commit()
+  await until(() => expect(feedback.dialogs[0]?.content).toBe('请先填写收款金额！'))
+  await answer(true)
+  await committing
+  expect(page.order.lczt).toBe('制订')
 })
 
 const post = (endpoint: string) => backend.fetch(`/api/${endpoint}/10001`, {
