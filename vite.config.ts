@@ -25,6 +25,19 @@ const iconFile: Plugin = {
   },
 }
 
+/** The name of the app stands above its style sheets, which would otherwise hold it back until they are there. */
+const stylesAtEnd: Plugin = {
+  name: 'styles-at-end',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler(html) {
+      const sheets = / *<link rel="stylesheet".*\n/g
+      return html.replace(sheets, '').replace(/ *<\/body>/, (end) => html.match(sheets)!.join('') + end)
+    },
+  },
+}
+
 export default defineConfig({
   base: './',
   // Two servers at a time need a cache each.
@@ -35,6 +48,7 @@ export default defineConfig({
     components({ dts: 'src/components.d.ts', dirs: [], resolvers: [VantResolver()] }),
     sampleBackend(),
     iconFile,
+    stylesAtEnd,
   ],
   // All libraries at once: one found later would reload the page under the user's hands.
   optimizeDeps: { include: [...libraries, 'vant/es', ...vantStyles] },
@@ -48,7 +62,7 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            { name: 'start', test: /src\/(shell\/(?!all-pages|TabBar)|pages\/(guide\/judge|login\/login)\.)/, priority: 2 },
+            { name: 'start', test: /modulepreload-polyfill|src\/((main|start)\.ts|shell\/(?!all-pages|TabBar|AppScreen|[Ss]oon)|pages\/(guide\/judge|login\/login)\.)/, priority: 2 },
             { name: 'families', test: /src\/(families|components|core)\//, priority: 1 },
           ],
         },

@@ -6,11 +6,10 @@ import Login from './pages/login/login'
 import LoginView from './pages/login/login.vue'
 import App from './shell/App.vue'
 import { firstPages } from './shell/pages'
-import './theme.css'
 
 // Whoever opens the app sees one of these first: no further file stands in the way.
 firstPages['/pages/guide/judge'] = { Page: Judge, view: JudgeView }
 firstPages['/pages/login/login'] = { Page: Login, view: LoginView }
 
-await startApp()
-createApp(App).mount('#app')
+// Not awaited here: the first page's own file waits until this one has run.
+startApp().then(() => createApp(App).mount('#app'))
