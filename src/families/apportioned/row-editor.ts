@@ -17,7 +17,10 @@ export abstract class RowEditor extends Page {
   /** The row. Choosers write into it. */
   share = {} as ApportionedRow
   private index = -1
+  /** The row as it was opened, as text */
+  private opened = ''
 
+  get unsaved() { return !this.readonly && JSON.stringify(this.share) !== this.opened ? '这行明细还没有保存，离开后所填内容会丢失！' : '' }
   get heading() { return `${this.readonly ? '' : this.index < 0 ? '新增' : '编辑'}${this.kind.name}明细` }
 
   private get list(): ApportionedRow[] { return this.below?.orderdetail?.list ?? [] }
@@ -26,6 +29,7 @@ export abstract class RowEditor extends Page {
     if (type === '2') this.index = Number(index)
     const known = this.list[this.index]
     this.share = { ...newRow(this.kind), ...known ?? { [this.kind.day[0]]: getNowDay() } }
+    this.opened = JSON.stringify(this.share)
   }
 
   chooseCategory() { return open('/pages/costtype/choose_costtype', { type: this.kind.directory === 'income' ? 2 : 1 }) }

@@ -86,6 +86,8 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   /** Required rows that were empty when the line was opened: they stand with the first ones. */
   private missed = new Set<string>()
   unfolded = false
+  /** The user has entered something since the line was opened. */
+  isEntered = false
   /** What the line comes to with the figure that is being typed */
   private typedLine?: GoodsLine = undefined
 
@@ -154,6 +156,8 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     return bzdw && bzgg && fzdw ? ` · 每${bzdw} ${bzgg} ${fzdw}` : ''
   }
 
+  get unsaved() { return this.isEntered ? '这行明细还没有保存，离开后所填内容会丢失！' : '' }
+
   /** What the line comes to, beside the button; nothing in bills without money */
   get amount(): unknown { return this.shown(this.amountField) }
   /** A value of the line, as it will be when the figure that is being typed counts */
@@ -183,6 +187,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
 
   /** A figure is being typed: what is seen follows at once, the line only when the input is left. */
   preview(field: string, typed: string, counts: string | undefined) {
+    this.isEntered = true
     const isCounted = counts && !Number.isNaN(numberOf(typed)) && (this.shopinfo.bzgg || !['xs', 'ps'].includes(counts))
     this.typedLine = isCounted ? this.count({ ...this.shopinfo, [field]: typed }, counts) : undefined
   }
@@ -203,12 +208,14 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     const line: GoodsLine = this.shopinfo
     const quantity = numberOf(line.goods_num)
     if (Number.isNaN(quantity) || (by < 0 && quantity <= 1)) return
+    this.isEntered = true
     line.goods_num = quantity + by
     this.count(this.shopinfo, 'sl')
   }
 
   is_yj(field: string) {
     const line: GoodsLine = this.shopinfo
+    this.isEntered = true
     line[field] = !line[field]
   }
 

@@ -5,7 +5,7 @@ import { numberOf } from '@/core/numbers'
 import { change, Wish } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { sheetRight, type SheetKind } from '@/core/sheet-kinds'
-import { givesUp, toast } from '@/shell/feedback'
+import { toast } from '@/shell/feedback'
 import type { Query, Unanswered } from '@/shell/page'
 import { unansweredSave, type EditorAction, type Values } from '../editor/editor'
 import { TickList, type BatchAction } from '../list/tick-list'
@@ -73,11 +73,6 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
 
   get unsaved() {
     return this.isOpen && this.maySave && JSON.stringify(this.param) !== this.opened ? `${this.name}还没有保存，离开后所填内容会丢失！` : ''
-  }
-
-  async close() {
-    if (this.busy || (this.unsaved && !await givesUp(this.unsaved))) return
-    this.isOpen = false
   }
 
   /** A figure was typed. What is no number is taken away again, so that a save asks for it. */

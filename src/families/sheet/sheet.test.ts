@@ -44,11 +44,7 @@ test('what is entered in the sheet is stored once, although the reply was lost a
   page.add()
   Object.assign(page.param, { mc: '网络直播', ls: '销售渠道' })
   await page.save()
-  expect([feedback.toast, page.isOpen]).toEqual(['销售渠道中已有网络直播！', true])
-  const closing = page.close()
-  await until(() => feedback.dialogs[0]!.answer(false))
-  await closing
-  expect(page.isOpen).toBe(true)
+  expect([feedback.toast, page.isOpen, Boolean(page.unsaved)]).toEqual(['销售渠道中已有网络直播！', true, true])
 })
 
 test('a copy takes its prices from exactly one row; a price of 0 is one, a word is none', async () => {

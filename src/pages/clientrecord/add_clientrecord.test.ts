@@ -74,18 +74,6 @@ test('addresses are added once, changed and removed with the record', async () =
   expect(customer).toMatchObject({ qkdh: false })
 })
 
-test('an address that was typed is given up only on purpose', async () => {
-  const page = await openEditor({ id: backend.company.customers[0]!.customerId })
-  page.add_genzhong()
-  page.address.shdz = '学院路7号'
-  for (const leaves of [false, true]) {
-    const closing = page.closeAddress()
-    feedback.dialogs[0]!.answer(leaves)
-    await closing
-    expect([page.addressShown, Boolean(page.unsaved)]).toEqual([!leaves, !leaves])
-  }
-})
-
 test('a customer keeps a contact without addresses, and the addresses that others have added meanwhile', async () => {
   const customer = backend.company.customers.find(({ addresses }) => addresses.length === 1)!
   const [{ addressId, lxdh, shdz }] = customer.addresses as [typeof customer.addresses[0]]

@@ -11,7 +11,7 @@ import { checkRecord, checkTexts } from '@/core/validator'
 import { generate } from '@/families/bill/generate'
 import type { Values } from '@/families/editor/editor'
 import { RecordEditor } from '@/families/record/record-editor'
-import { choose, givesUp } from '@/shell/feedback'
+import { choose } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { leave, open } from '@/shell/stack'
 import { newAddress, type CustomerAddress } from './address'
@@ -116,8 +116,7 @@ export default class CustomerEditor extends RecordEditor {
   }
 
   /** A distributor has only come for the sheet. */
-  async closeAddress() {
-    if (this.busy || (this.isAddressTyped && !await givesUp(this.unsaved))) return
+  closeAddress() {
     this.isAddressOpen = false
     if (this.isDistributors) leave(this)
   }

@@ -7,7 +7,7 @@ import { change, done, Wish } from '@/core/request'
 import { checkRecord } from '@/core/validator'
 import { noOperations, type EditorAction, type OperationRecord, type Values } from '@/families/editor/editor'
 import { OfficeEditor } from '@/families/office/office-editor'
-import { confirm, givesUp, toast } from '@/shell/feedback'
+import { confirm, toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 
 /** 子任务: a part of a task, who sees to it and until when */
@@ -102,16 +102,12 @@ export default class AddTask extends OfficeEditor {
     this.subShown = true
   }
 
-  private get typedSub() {
+  get typedSub() {
     const { rwxq, fzr, jzsj } = this.sub
     return JSON.stringify({ rwxq, fzr, jzsj })
   }
 
   get unsaved() { return this.subShown && this.typedSub !== this.openedSub ? '子任务还没有保存，离开后所填内容会丢失！' : super.unsaved }
-
-  async closeSub() {
-    if (this.typedSub === this.openedSub || await givesUp(this.unsaved)) this.subShown = false
-  }
 
   saveSub() {
     const { list, rwxq, fzr, jzsj } = this.sub

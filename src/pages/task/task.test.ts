@@ -58,18 +58,6 @@ test('a task with its parts goes to its members, who finish it; its author sees 
   expect((await openTask(page.id)).task.wczt).toBe('已完成')
 })
 
-test('a part that is being written outlasts a tap beside its sheet', async () => {
-  const page = await give('limin')
-  page.openSub()
-  page.sub.rwxq = '先看视频'
-  for (const leaves of [false, true]) {
-    const closing = page.closeSub()
-    feedback.dialogs[0]!.answer(leaves)
-    await closing
-    expect([page.subShown, Boolean(page.unsaved)]).toEqual([!leaves, !leaves])
-  }
-})
-
 test('who has given a task to themselves alone can finish it', async () => {
   expect(offered(await give('wangqiang'))).toEqual(['评论', '完成'])
 })

@@ -6,7 +6,7 @@ import { isEmpty } from '@/core/field-maps'
 import { change } from '@/core/request'
 import { jurisdiction, session } from '@/core/session'
 import { TickList, type BatchAction } from '@/families/list/tick-list'
-import { confirm, givesUp, toast } from '@/shell/feedback'
+import { confirm, toast } from '@/shell/feedback'
 
 interface Member {
   memberId: number
@@ -105,11 +105,6 @@ export default class AllianceMembers extends TickList<Member> {
   }
 
   get unsaved() { return this.showAdd && JSON.stringify(this.param) !== this.opened ? '联盟还没有保存，离开后所填内容会丢失！' : '' }
-
-  async closeForm() {
-    if (this.busy || (this.unsaved && !await givesUp(this.unsaved))) return
-    this.showAdd = false
-  }
 
   save() {
     if (!this.param.lmmc.trim()) return toast('请输入联盟名称！')
