@@ -45,7 +45,12 @@ const payment = billModule('payment', {
     checkPayment(next, company, known)
     next.header.fkje = settled(next)
   },
-  committed: (bill, { company }) => checkPayment(bill, company, bill),
+  committed(bill, { company }) {
+    checkPayment(bill, company, bill)
+    const { header, blocks: { writeoff = [], prepaid = [] } } = bill
+    // Else the documents would count as paid without any money.
+    if (rounded(sumOf(writeoff, ({ bcfkje }) => bcfkje) - sumOf(prepaid, ({ bchxje }) => bchxje), 2) > 0 && !header.fkje) throw new Refusal('请先填写付款金额！')
+  },
   rolledBack: (bill, call) => mustBeFree(call, bill, { expend: ['ydid'] }),
 })
 
