@@ -88,6 +88,8 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   unfolded = false
   /** The user has entered something since the line was opened. */
   isEntered = false
+  /** The quantity is only what a new line begins with: boxes that are typed take its place. */
+  private isOffered = false
   /** What the line comes to with the figure that is being typed */
   private typedLine?: GoodsLine = undefined
 
@@ -175,6 +177,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     if (!numberOf(line.goods_num)) line.goods_num = this.startQuantity
     // A line that the bill has already keeps its figures: looking changes nothing.
     if (this.checkindex < 0) this.setNew(handed)
+    this.isOffered = this.checkindex < 0 && line.goods_num === 1
     this.missed = new Set(this.rows.filter(({ field, required }) => required && isUnchosen(line[field])).map(({ field }) => field))
     this.loadOptions()
   }
@@ -185,11 +188,15 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     for (const [index, values] of lists.entries()) this.options[names[index]!] = values
   }
 
+  private enter(line: Line, field: string, typed: unknown, counts: string | undefined): Line {
+    return Object.assign(line, this.isOffered && counts === 'xs' && { ps: 0 }, { [field]: typed })
+  }
+
   /** A figure is being typed: what is seen follows at once, the line only when the input is left. */
   preview(field: string, typed: string, counts: string | undefined) {
     this.isEntered = true
     const isCounted = counts && !Number.isNaN(numberOf(typed)) && (this.shopinfo.bzgg || !['xs', 'ps'].includes(counts))
-    this.typedLine = isCounted ? this.count({ ...this.shopinfo, [field]: typed }, counts) : undefined
+    this.typedLine = isCounted ? this.count(this.enter({ ...this.shopinfo }, field, typed, counts), counts) : undefined
   }
 
   /** A figure was typed. One that is no number stays as it is and is refused when the line is saved. */
@@ -198,9 +205,10 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     this.typedLine = undefined
     const text = typeof typed === 'string' ? typed.replaceAll(',', '').trim() : typed
     if (String(line[field] ?? '') === text) return
-    line[field] = text
+    this.enter(this.shopinfo, field, text, counts)
     if (Number.isNaN(numberOf(text))) toast('请输入数字！')
     else if (counts) this.count(this.shopinfo, counts)
+    if (['sl', 'xs', 'ps'].includes(counts!)) this.isOffered = false
   }
 
   /** Steps the quantity; it never falls below 1. */
@@ -209,6 +217,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     const quantity = numberOf(line.goods_num)
     if (Number.isNaN(quantity) || (by < 0 && quantity <= 1)) return
     this.isEntered = true
+    this.isOffered = false
     line.goods_num = quantity + by
     this.count(this.shopinfo, 'sl')
   }

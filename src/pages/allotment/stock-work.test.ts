@@ -187,6 +187,18 @@ test('a count line waits for what the books say of its place', async () => {
   expect(page.orderdetail.list).toEqual([expect.objectContaining({ zmsl: 100, yksl: -10, ykje: -420 })])
 })
 
+test('boxes that are counted first leave nothing of the quantity that a new line begins with', async () => {
+  const page = await visit<AddCount>('/pages/invent/add_invent')
+  Object.assign(page, { checkshopinfo: tile, checkindex: -1, shoplist2: [] })
+  const line = await open('/pages/invent/add_shop_mx') as unknown as CountLineEditor
+  line.preview('xs', '55', 'xs')
+  expect(line.shown('goods_num')).toBe(165)
+  line.calculate('xs', '55', 'xs')
+  line.calculate('ps', '2', 'ps')
+  line.calculate('xs', '56', 'xs')
+  expect(line.shopinfo.goods_num).toBe(170)
+})
+
 test('what is written off leaves the stock, as far as it is there', async () => {
   const page = await visit<AddScrap>('/pages/scrap/add_scrap')
   const { ckbm, ckmc, cwmc } = levels()[0]!
