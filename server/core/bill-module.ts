@@ -32,6 +32,8 @@ export interface BillOptions {
   saving?: (next: Pick<Bill, 'header' | 'blocks'>, call: Call, known?: Bill) => void
   /** What a saved bill is answered with; the header by default */
   saveReply?: (bill: Bill, call: Call) => unknown
+  /** Why a bill can't take effect as it is. Whoever sends it for approval is told as well: those who decide can't mend it. */
+  ready?: (bill: Bill, call: Call) => void
   /** What follows a change of state, or why it is refused */
   committed?: (bill: Bill, call: Call) => void
   rolledBack?: (bill: Bill, call: Call) => void
@@ -59,10 +61,14 @@ function sentBlock({ slaves = {}, jsslaves }: Body, key: string): { items: Row[]
 /** Whether one of the names that were asked for is among others; asking for nobody is no filter. */
 const sharesName = (names: unknown, asked: unknown) => !asked || String(asked).split(',').some((name) => String(names).split(',').includes(name))
 
-const effects = new Map<BillDirectory, Pick<BillOptions, 'committed' | 'rolledBack'>>()
+const effects = new Map<BillDirectory, Pick<BillOptions, 'ready' | 'committed'>>()
+
+/** Refuses a bill that lacks what it needs to take effect. */
+export const mustBeReady = (bill: Bill, call: Call) => effects.get(bill.kind)?.ready?.(bill, call)
 
 /** Makes a bill effective, with all that follows from it. */
 export function makeEffective(bill: Bill, call: Call) {
+  mustBeReady(bill, call)
   effects.get(bill.kind)?.committed?.(bill, call)
   bill.header.lczt = '生效'
 }
@@ -92,7 +98,7 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
   const kindOf = options.kindOf ?? (() => directory)
   const owned = [...always, ...options.owned ?? [], kind.id]
   // The module that every kind has comes after that of a single kind, and mustn't take its effects away.
-  if (options.committed) effects.set(directory, options)
+  if (options.ready || options.committed) effects.set(directory, options)
 
   const named = (body: Body) => body[kind.id] ?? body.id ?? body.ids
 

@@ -26,7 +26,7 @@ const isAskedFor = (row: Row, body: Body): boolean => matches(row, pick(body, te
 })
 
 /** What installations and repairs have alike on the server: fees that expenses pay, and who is found by their name */
-export function jobModule(kind: JobKind, options: Pick<BillOptions, 'blocks' | 'owned' | 'saving' | 'committed' | 'rolledBack'> & { facts?: (bill: Bill, call: Call) => Row }) {
+export function jobModule(kind: JobKind, options: Pick<BillOptions, 'blocks' | 'owned' | 'saving' | 'ready' | 'rolledBack'> & { facts?: (bill: Bill, call: Call) => Row }) {
   const { word, fee, total, workers } = words[kind]
   const { blocks, owned = [], saving, facts, ...effects } = options
   const record = `upms${word}Sheet`

@@ -9,11 +9,11 @@ import { Refusal } from './reply'
 import { groupBy } from './select'
 import { takenOver } from './sources'
 
-/** 费用 of a stock-in: the firm that each is owed to, its total, and what an expense calls it that pays it (`fylb`) */
+/** 费用 of a stock-in: the firm that each is owed to and what that is called, its total, and what an expense calls it that pays it (`fylb`) */
 export const fees = [
-  { code: 'ysbm', name: 'ysgs', total: 'zyf', fylb: '长途运费' },
-  { code: 'bybm', name: 'bygs', total: 'zzxf', fylb: '长途装卸费' },
-  { code: 'qtbm', name: 'qtdw', total: 'qtzfy', fylb: '长途其他费用' },
+  { code: 'ysbm', name: 'ysgs', label: '运输公司', total: 'zyf', fylb: '长途运费' },
+  { code: 'bybm', name: 'bygs', label: '搬运公司', total: 'zzxf', fylb: '长途装卸费' },
+  { code: 'qtbm', name: 'qtdw', label: '其他单位', total: 'qtzfy', fylb: '长途其他费用' },
 ] as const
 
 const [receipts, returns] = [['entrybank', 'amountentrybank'], ['purchasereturn']] as const

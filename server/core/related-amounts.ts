@@ -44,7 +44,7 @@ const sources: Record<string, (company: Company) => Row[]> = {
   13: ({ payrolls }) => payrolls,
   14: (company) => headers(company, 'installation'),
   15: (company) => headers(company, 'maintenance'),
-  16: (company) => rows(company, 'expend', ['zy']),
+  16: (company) => rows(company, 'expend', ['zy']).toSorted((a, b) => b.ftrq.localeCompare(a.ftrq)),
   17: stops, 18: stops, 19: stops,
   20: constructions, 21: constructions, 22: constructions, 23: constructions,
   24: (company) => rows(company, 'expense', ['khbm', 'khmc', 'lxr', 'lxdh', 'shdz', 'xsbm', 'xsbmId', 'ywy', 'ywygh', 'dgy', 'dgygh'], 'cope')

@@ -17,8 +17,8 @@ export const ago = (days: number) => dayAfter(getNowDay(), -days)
 
 const place = ({ staff }: Company, name: string) => ({ ftbm: name, ftbmId: staff.find(({ rzbm }) => rzbm === name)?.rzbmId ?? '' })
 
-/** Enters an expense, an income or a deferred expense; rows without a day count on that of the bill. A draft has no money yet. */
-function enter(company: Company, kind: TakingKind, kdrq: string, zy: string, rows: Row[], { lczt = '生效', account = '对公账户', ...more }: Row = {}): Bill {
+/** Enters an expense, an income or a deferred expense; rows without a day count on that of the bill. A draft has no money yet, unless it names an account. */
+function enter(company: Company, kind: TakingKind, kdrq: string, zy: string, rows: Row[], { lczt = '生效', account = lczt === '生效' ? '对公账户' : '', ...more }: Row = {}): Bill {
   const { accounts, bills, newId, staff } = company
   const { amount, day } = rowFields(kind)
   const clerk = staff.find(({ drzw }) => drzw === '会计')!
@@ -26,7 +26,7 @@ function enter(company: Company, kind: TakingKind, kdrq: string, zy: string, row
   const detail = rows.map((row, index): Row => ({ [day]: kdrq, xm: '', wlbm: '', wlmc: '', sm: '', ydid: '', ...row, mxid: newId(), rowno: index + 1 }))
   if (kind === 'prepaid') return bills.add(kind, { ...header, bz: zy }, { detail })
   const zje = rounded(sumOf(detail, (row) => row[amount]), 2)
-  const { settlement, jszh } = lczt === '生效' ? settle(company, accounts.find(({ zhmc }) => zhmc === account)!, zje) : { settlement: [], jszh: '' }
+  const { settlement, jszh } = account ? settle(company, accounts.find(({ zhmc }) => zhmc === account)!, zje) : { settlement: [], jszh: '' }
   return bills.add(kind, { ...header, zy, zje, jszh, [kind === 'expend' ? 'zcje' : 'srje']: jszh ? zje : 0 }, { detail, settlement })
 }
 
@@ -87,6 +87,6 @@ export function sampleExpenses(company: Company) {
   chargeCards(company)
   earn(company)
   enter(company, 'expend', ago(0), '门头维修', [{ zclb: '维修费', je: 860, ...place(company, shops[2]) }], { lczt: '制订' })
-  const party = enter(company, 'expend', ago(1), '年会场地定金', [{ zclb: '福利费', je: 5000 }, { zclb: '押金支出', je: 2000 }], { lczt: '制订' })
+  const party = enter(company, 'expend', ago(1), '年会场地定金', [{ zclb: '福利费', je: 5000 }, { zclb: '押金支出', je: 2000 }], { lczt: '制订', account: '对公账户' })
   ask(company, party, owner!, { deciders: [manager!], reason: '场地只留到周五' })
 }

@@ -13,7 +13,7 @@ export default {
     search: ['xtdh', 'zbdh', 'khmc', 'khbm', 'lxdh', 'zy'],
     saving: ({ header, blocks }) => void (header.ysje = rounded(sumOf(blocks.settlement ?? [], ({ jsje }) => jsje), 2)),
     saveReply: ({ header }) => ({ upmsPaymentForm: header }),
-    committed({ header }) { if (!header.ysje) throw new Refusal('请先填写预收金额！') },
+    ready({ header }) { if (!header.ysje) throw new Refusal('请先填写预收金额！') },
     rolledBack: (bill, call) => mustBeFree(call, bill, {
       receivables: ['ysdh'], dinhuo: ['gldh'], costdinhuo: ['gldh'], delivery: ['yskdh'], amountdelivery: ['yskdh'], allocation: ['xtdh'],
     }),

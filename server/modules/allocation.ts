@@ -35,7 +35,7 @@ export default {
     search: ['xtdh', 'zbdh', 'dcbh', 'dczh', 'drbh', 'drzh', 'zy'],
     filter: (row, { lczt, dblx, dcbh, drbh, jsr, bz }) => matches(row, { lczt, dblx, dcbh, drbh, jsr, zy: bz }),
     saving: checkTransfer,
-    committed: checkCommit,
+    ready: checkCommit,
   }),
   allocation_collection: {
     right: 'upms:allocation:read',

@@ -4,7 +4,7 @@ import { officeKinds, officeRight } from '../../src/core/office-kinds'
 import { selfChecked } from '../core/access'
 import { ask, note, passOn, requestsOf } from '../core/approvals'
 import type { Body, Call, Module } from '../core/backend'
-import { makeEffective } from '../core/bill-module'
+import { makeEffective, mustBeReady } from '../core/bill-module'
 import type { Bill } from '../core/bill-store'
 import { forbidden, Refusal } from '../core/reply'
 import { found, page } from '../core/select'
@@ -68,12 +68,14 @@ export default {
   examine_apply_before: selfChecked((call) => {
     const bill = billOf(call, call.body, '制订')
     allow(call, bill, askRight)
+    mustBeReady(bill, call)
     const [first] = approvers(call, bill)
     return first ? { sprId: String(first.userId), spr: first.realname } : null
   }),
   examine_apply_save: selfChecked((call) => {
     const bill = billOf(call, call.body, '制订')
     allow(call, bill, askRight)
+    mustBeReady(bill, call)
     const deciders = decidersOf(call, bill, call.body.spr)
     if (!deciders.length) throw new Refusal('请选择审批人！')
     const copies = able(call, bill, call.body.csr, mayRead, '查看')

@@ -25,7 +25,7 @@ export default billModule('charge', {
   search: ['xtdh', 'zbdh', 'zy', 'khbm', 'khmc', 'lxdh'],
   rows: () => ({ blocks: { writeoff = [] } }) => ({ ...customersOf(writeoff), cxzje: sumOf(writeoff, ({ cxje }) => cxje) }),
   saving: checkRows,
-  committed(bill, call) {
+  ready(bill, call) {
     if (!bill.blocks.writeoff?.length) throw new Refusal('请选择冲销单号！')
     checkRows(bill, call, bill)
   },

@@ -17,7 +17,7 @@ export default {
       const stateOf = paymentState(company, '费用申请单')
       return ({ id, header }) => ({ zfzt: stateOf([[id, header.sqje]]) })
     },
-    committed({ header: { sqlb, sqje } }) {
+    ready({ header: { sqlb, sqje } }) {
       if (!sqlb) throw new Refusal('申请类别不能为空！')
       if (!(numberOf(sqje) > 0)) throw new Refusal('申请金额必须大于0！')
     },
@@ -36,7 +36,7 @@ export default {
       header.bxzje = rounded(sumOf(blocks.detail ?? [], ({ jexj }) => jexj), 2)
       header.kdrq = formatDate(header.bxrq, 3) || header.kdrq
     },
-    committed({ header: { fylb, bxbm, bxzje } }) {
+    ready({ header: { fylb, bxbm, bxzje } }) {
       const missing = fylb ? bxbm ? '' : '报销部门' : '报销类别'
       if (missing) throw new Refusal(`${missing}不能为空！`)
       if (!(bxzje > 0)) throw new Refusal('请先添加报销明细！')

@@ -82,7 +82,7 @@ export default {
     blocks: { det: { as: 'detail', id: 'detailsId' } },
     search: ['xtdh', 'zbdh', 'sjbm', 'sjxm', 'sjdh'],
     saving: (next, { company }, known) => checkStops(next, company, known),
-    committed({ header }) {
+    ready({ header }) {
       const problem = problemOf(billKinds.dispatch, header)
       if (problem) throw new Refusal(problem)
     },

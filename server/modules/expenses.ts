@@ -48,7 +48,7 @@ const settledModule = (kind: 'expend' | 'income', money: string, record: string,
     checkRows(kind, next, company, known)
     Object.assign(next.header, { zje: totalOf(rowsOf(next), 'je'), [money]: totalOf(next.blocks.settlement, 'jsje') })
   },
-  committed(bill, { company }) {
+  ready(bill, { company }) {
     const { header } = bill
     checkComplete(kind, bill, company)
     if (header.zje !== header[money]) throw new Refusal(`明细共${header.zje}元，结算了${header[money]}元，两者必须相等！`)
@@ -112,7 +112,7 @@ export default {
     search: ['xtdh', 'zbdh', 'fymc', 'bz', 'jsr'],
     filter: (row, { lczt, jsr, zy }) => matches(row, { lczt, jsr, bz: zy }),
     saving: (next, { company }, known) => checkRows('prepaid', next, company, known),
-    committed(bill, { company }) {
+    ready(bill, { company }) {
       const { fymc, dtje } = bill.header
       const total = totalOf(rowsOf(bill), 'txje')
       if (!fymc) throw new Refusal('费用名称不能为空！')

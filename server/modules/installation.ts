@@ -19,7 +19,7 @@ function uninstalled(call: Call) {
 
 export default {
   ...jobModule('installation', {
-    committed: (bill, { company }) => checkInstalled(bill, company),
+    ready: (bill, { company }) => checkInstalled(bill, company),
     rolledBack: (bill, call) => mustBeFree(call, bill, { maintenance: ['azid', 'gldh'] }),
   }),
   installation_choosedeliverymx: { right: readersOf('installation'), run: uninstalled },

@@ -45,7 +45,7 @@ const payment = billModule('payment', {
     checkPayment(next, company, known)
     next.header.fkje = settled(next)
   },
-  committed(bill, { company }) {
+  ready(bill, { company }) {
     checkPayment(bill, company, bill)
     const { header, blocks: { writeoff = [], prepaid = [] } } = bill
     // Else the documents would count as paid without any money.
@@ -71,7 +71,7 @@ const prepayment = billModule('prepayment', {
     if (cgdh && !company.bills.effective('purchase').some(({ header }) => header.xtdh === cgdh)) throw new Refusal('采购单已回退，请重新选择！')
     next.header.yfje = settled(next)
   },
-  committed({ header }) { if (!header.yfje) throw new Refusal('请先填写预付金额！') },
+  ready({ header }) { if (!header.yfje) throw new Refusal('请先填写预付金额！') },
   rolledBack: (bill, call) => mustBeFree(call, bill, { payment: ['yfdh'], expend: ['ydid'] }),
 })
 
@@ -90,7 +90,7 @@ const writeoff = billModule('writeoff', {
   /** A bill is found by any of its suppliers and documents. */
   rows: () => ({ blocks: { writeoff: rows = [] } }) => ({ cxzje: sumOf(rows, ({ cxje }) => cxje), gysbm: together(rows, 'gysbm'), cxydh: together(rows, 'cxydh') }),
   saving: (next, { company }, known) => checkOffsets(next, company, known),
-  committed(bill, { company }) {
+  ready(bill, { company }) {
     if (!bill.blocks.writeoff?.length) throw new Refusal('请选择冲销单号！')
     checkOffsets(bill, company, bill)
   },

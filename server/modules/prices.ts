@@ -28,7 +28,7 @@ const options = (record: string, search: string[], required: Record<string, stri
   blocks: { dets: { as: `${record}Detail`, id: 'detailId' } },
   saving: (next, call) => check(next, `${record}Detail`, required, call),
   loaded: ({ blocks }, { company }) => picturesOf(company, blocks[`${record}Detail`] ?? []),
-  committed({ blocks }) { if (!blocks[`${record}Detail`]?.length) throw new Refusal('请先添加商品！') },
+  ready({ blocks }) { if (!blocks[`${record}Detail`]?.length) throw new Refusal('请先添加商品！') },
 })
 
 const promotions = options('upmsPromotion', ['cxbm', 'cxqd', 'bz'], { cxyj: '促销依据' })

@@ -44,7 +44,7 @@ const purchaseBill = billModule('purchase', {
   loaded: (purchase, { company }) => ({
     upmsPurchase: { ...purchase.header, rkzt: receiptState(company)(purchase) }, ...picturesOf(company, linesOf(purchase)),
   }),
-  committed(purchase, { company }) {
+  ready(purchase, { company }) {
     mustBeComplete(purchase)
     checkOrigins(linesOf(purchase), company)
   },
@@ -68,7 +68,7 @@ const requisitionBill = billModule('requisition', {
     return (requisition) => ({ zsl: sumOf(linesOf(requisition), ({ sl }) => sl), cgzt: stateOf(requisition) })
   },
   loaded: (requisition, { company }) => picturesOf(company, linesOf(requisition)),
-  committed(requisition, { company }) {
+  ready(requisition, { company }) {
     mustBeComplete(requisition)
     checkOrigins(linesOf(requisition), company)
   },
@@ -93,7 +93,7 @@ const returnBill = billModule('purchasereturn', {
   loaded: (bill, { company }) => ({
     upmsPurchaseReturn: { ...bill.header, tkzt: paymentStates(company, tkztinfo)(bill) }, ...picturesOf(company, linesOf(bill)),
   }),
-  committed: mustBeComplete,
+  ready: mustBeComplete,
   rolledBack: (bill, call) => mustBeFree(call, bill, { payment: ['ydId'], writeoff: ['ydId'] }),
 })
 

@@ -43,7 +43,7 @@ export default {
       return { writeoff: upToDate(writeoff, ({ ydId }) => documents.get(Number(ydId)), ['yskje', 'wskje'], 'jsysje') }
     },
     saving: checkRows,
-    committed(bill, call) {
+    ready(bill, call) {
       checkRows(bill, call, bill)
       const { writeoff = [], prepaid = [], settlement = [] } = bill.blocks
       const due = clean(sumOf(writeoff, ({ bcskje }) => bcskje) - sumOf(prepaid, ({ bchxje }) => bchxje))

@@ -35,7 +35,7 @@ export default {
       return (bill) => ({ zfzt: stateOf(settledLines(bill).map(({ mxid, yfje }) => [mxid, yfje])) })
     },
     filter: (row, { lczt, jsr, zy }) => matches(row, { lczt, jsr, bz: zy }),
-    committed(bill, { company }) {
+    ready(bill, { company }) {
       if (!settledLines(bill).length) throw new Refusal('请先添加结算明细！')
       checkLines(bill, company, bill)
     },

@@ -52,7 +52,7 @@ function checkLines({ header, blocks }: Storage, company: Company) {
 /** What was made of a stock-in: nobody may take it back under them. */
 const users = { payment: ['ydId'], writeoff: ['ydId'], scrap: ['gldh'] }
 
-function checkReview(bill: Bill, call: Call, { operation }: ReviewStep) {
+function checkReview(bill: Bill, call: Call, { operation, to }: ReviewStep) {
   if (operation === 'cwht') return mustBeFree(call, bill, users)
   if (operation === 'wlht') return
   checkLines(bill, call.company)
@@ -60,6 +60,10 @@ function checkReview(bill: Bill, call: Call, { operation }: ReviewStep) {
   if (!lines.length) throw new Refusal('请先添加入库商品！')
   const homeless = lines.find(({ ckbm }) => !ckbm)
   if (homeless) throw new Refusal(`${homeless.spmc}的仓库编码不能为空！`)
+  // From here on nobody can say any more whom a fee is owed to.
+  const closesFees = to === '生效' || !open[bill.kind]!.header.length
+  const ownerless = fees.find(({ code, total }) => numberOf(bill.header[total]) && !bill.header[code])
+  if (closesFees && ownerless) throw new Refusal(`${ownerless.label}不能为空！`)
 }
 
 const module = (kind: 'entrybank' | 'amountentrybank') => billModule(kind, {

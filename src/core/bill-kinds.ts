@@ -295,7 +295,9 @@ const kinds = {
   },
   expense: {
     name: '业务费用单', prefix: 'YW', editor: '/pages/expense/add_expense', header: 'order', id: 'id',
-    endpoint: 'expense', del: 'delete', rights: 'expense', bType: 32, asks: 'update:sendAudit', decides: 'approve:audit', billType: 500,
+    endpoint: 'expense', del: 'delete', rights: 'expense', bType: 32, asks: 'update:sendAudit', decides: 'approve:audit',
+    // Nobody enters these bills: who may open one from its list keeps its files.
+    saves: 'index:edit', billType: 500,
   },
   report: {
     name: '业务报备单', prefix: 'BB', editor: '/pages/report/add_report', header: 'order', id: 'id',

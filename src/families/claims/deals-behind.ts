@@ -21,7 +21,8 @@ export abstract class DealsBehind<Row extends Commission> extends DetailReport<R
     const { hsyj, rqc = '', rqd } = this.given
     return [rqc, rqd ? `至 ${rqd}` : '', hsyj].filter(Boolean).join(' ')
   }
-  get sums() { return [{ label: '合计提成金额:', value: sumOf(this.list.rows, ({ tcje }) => tcje) }] }
+  /** Some of the rows don't make a total. */
+  get sums() { return [{ label: '合计提成金额:', value: this.list.state === 'done' ? sumOf(this.list.rows, ({ tcje }) => tcje) : '-' }] }
 
   protected body() { return { id: this.given.id } }
   day({ kdrq }: Row) { return formatDate(kdrq, 3) as string }

@@ -50,6 +50,13 @@ test('only a new claim begins with who enters it; what is cleared stays so', asy
   for (const { order } of [page, again]) expect([order.xm, order.gh, order.jsr, order.bxbm]).toEqual(['', '', '', '总经办'])
 })
 
+test('a claim that could not take effect is not sent to those who decide', async () => {
+  const page = await edit<AddReimbursement>('/pages/reimburse/add_reimburse')
+  await page.save()
+  await page.apply.onapply()
+  expect([feedback.toast, page.apply.shown]).toEqual(['报销类别不能为空！', false])
+})
+
 test('the suggested approver joins those who were chosen before, once', async () => {
   const request = backend.company.bills.of('cost').find(({ header }) => header.lczt === '制订')!
   const { apply } = await edit<AddRequest>('/pages/cost/add_cost', request.id)

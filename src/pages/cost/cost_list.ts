@@ -32,7 +32,7 @@ export default class Requests extends BillList<Request> {
 
   card({ sqr, sqje, zfzt, lczt, xtdh, zbdh, sqlb, sqbm, ytsm }: Request): Card {
     return {
-      title: sqr, subtitle: sqlb, amount: sqje, tags: [zfzt], state: lczt, note: ytsm,
+      title: sqr || '未填申请人', subtitle: sqlb, amount: sqje, tags: [zfzt], state: lczt, note: ytsm,
       details: [['系统单号', xtdh], ['自编单号', zbdh], ['申请部门', sqbm]],
     }
   }

@@ -21,14 +21,16 @@ const classes: Record<string, readonly [szlb: string, name: string]> = { 2: inco
 /** 选择费用类别: of a row, of a bill, or above another category */
 export default class ChooseCategory extends TreeChooser {
   endpoint = 'costtype_list' as const
-  adds = { page: '/pages/costtype/costtype_list', right: 'upms:costType:create', query: { type: 1 } }
+  adds = { page: '/pages/costtype/costtype_list', right: 'upms:costType:create', query: { type: 1, szlb: '' } }
 
   private get chosenClass() { return classes[this.type] ?? expense }
   get name() { return `选择${this.chosenClass[1]}` }
 
   load(query: Query) {
     super.load(query)
-    this.hint = `搜索${this.chosenClass[1]}`
+    const [szlb, name] = this.chosenClass
+    this.hint = `搜索${name}`
+    this.adds.query.szlb = szlb
   }
 
   body() { return { ...super.body(), szlb: this.chosenClass[0] } }

@@ -4,6 +4,7 @@ import { unchosen } from '@/core/input'
 import { sheetKinds } from '@/core/sheet-kinds'
 import { SheetList } from '@/families/sheet/sheet-list'
 import { toast } from '@/shell/feedback'
+import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 
 interface CostCategory {
@@ -37,6 +38,12 @@ export default class CostCategories extends SheetList<CostCategory> {
   hint = '搜索编号、名称、类别、备注'
   param: CostCategory = { costId: '', bh: '', mc: '', szlb: '', sjId: '', sjbh: unchosen, sjmc: '', jslr: true, jrfd: false, qy: true, bz: '' }
   protected copied = ['szlb', 'sjId', 'sjbh', 'sjmc', 'jslr', 'jrfd', 'qy']
+
+  /** Whoever comes from a chooser misses a category of its class. */
+  load(query: Query) {
+    this.param.szlb = query.szlb ?? ''
+    return super.load(query)
+  }
 
   isOff({ qy }: CostCategory) { return !qy }
   card({ mc, bh, szlb, sjmc, jslr, jrfd, qy, bz }: CostCategory): Card {

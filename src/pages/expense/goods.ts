@@ -1,5 +1,6 @@
 import type { Card } from '@/components/list/card'
 import type { GoodsLine } from '@/core/lines'
+import { formatNum } from '@/core/numbers'
 import { DealsBehind, type Commission } from '@/families/claims/deals-behind'
 
 /** Goods of a deal, with 折后单价 and 折后金额 */
@@ -17,6 +18,6 @@ export default class DealtGoods extends DealsBehind<SoldGoods> {
 
   card({ djlx, xtdh, tcje }: SoldGoods): Card { return { title: djlx, subtitle: xtdh, amount: tcje } }
   goods(row: SoldGoods) { return row }
-  note({ sl, dw, zhdj }: SoldGoods) { return `${sl}${dw} x${zhdj}` }
-  figures({ zhje, tcl }: SoldGoods) { return [{ label: '折后金额', value: zhje }, { label: '提成率', value: tcl }] }
+  note({ sl, dw, zhdj }: SoldGoods) { return `${sl}${dw} x ￥${formatNum(zhdj)}` }
+  figures({ zhje, tcl }: SoldGoods) { return [{ label: '折后金额', value: formatNum(zhje) }, { label: '提成率', value: tcl }] }
 }

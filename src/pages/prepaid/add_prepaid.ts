@@ -42,6 +42,7 @@ export default class AddDeferred extends BillEditor {
     this.orderdetail.fill(details ?? [])
   }
 
+  protected get isComplete() { return this.orderdetail.list.length > 0 }
   protected reference(id: string | number) { return { id } }
   protected slaves() { return this.orderdetail.sent }
 

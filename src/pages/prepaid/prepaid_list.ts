@@ -18,6 +18,6 @@ export default class DeferredExpenses extends ApportionedList<Deferred> {
   kind = billKinds.prepaid
 
   card({ fymc, dtje, lczt, xtdh, zbdh, jsr, bz }: Deferred): Card {
-    return { title: fymc, amount: dtje, state: lczt, details: [['系统单号', xtdh], ['自编单号', zbdh], ['经手人', jsr]], note: bz }
+    return { title: fymc || '未填费用名称', amount: dtje, state: lczt, details: [['系统单号', xtdh], ['自编单号', zbdh], ['经手人', jsr]], note: bz }
   }
 }

@@ -54,6 +54,8 @@ export default class AddReimbursement extends ClaimBill<ReimbursementRow> {
     id: 'mxid', amount: 'jexj', days: [['fsrq', '发生日期']], fees: [['zdf', '招待费'], ['clf', '差旅费'], ['dhf', '电话费'], ['qtfy', '其他费用']],
   })
 
+  protected get isComplete() { return this.verifys.list.length > 0 }
+
   protected begin() {
     const { gh, xm, rzjg, rzbm, drzw } = session()?.upmsEmployeeFiles ?? nobody
     const { name: bxbm, id: bxbmId } = ownDepartment()

@@ -29,7 +29,7 @@ export default class Reimbursements extends BillList<Reimbursement> {
 
   card({ xm, bxzje, zfzt, lczt, xtdh, zbdh, bxbm, fylb, bz }: Reimbursement): Card {
     return {
-      title: xm, subtitle: fylb, amount: bxzje, tags: [zfzt], state: lczt, note: bz,
+      title: xm || '未填报销人', subtitle: fylb, amount: bxzje, tags: [zfzt], state: lczt, note: bz,
       details: [['系统单号', xtdh], ['自编单号', zbdh], ['报销部门', bxbm]],
     }
   }
