@@ -70,10 +70,11 @@ export default {
       Object.assign(header, { qfdz: isTrue(header.qfdz), zje: rounded(sumOf(blocks.detail, ({ je }) => je), 2) })
     },
     loaded: (bill, { company }) => ({ goods: goodsOf(bill, company) }),
+    ready(bill, { company }) {
+      if (!billsOf(bill, company, bill).length) throw new Refusal('单据明细不能为空！')
+    },
     committed(bill, { company }) {
-      const bills = billsOf(bill, company, bill)
-      if (!bills.length) throw new Refusal('单据明细不能为空！')
-      for (const { header } of bills) header.wgzt = 2
+      for (const { header } of billsOf(bill, company, bill)) header.wgzt = 2
     },
     rolledBack(bill, { company }) {
       for (const { header } of billsOf(bill, company, bill)) header.wgzt = 0

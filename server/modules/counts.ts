@@ -71,10 +71,7 @@ function checkPlaces(count: Bill, { company }: Call) {
 }
 
 /** Books what was found more or less than the books said. What has moved since isn't touched by it. */
-function correct(count: Bill, call: Call) {
-  const { company } = call
-  mustBeComplete(count)
-  checkPlaces(count, call)
+function correct(count: Bill, { company }: Call) {
   const lines = linesOf(count)
   const missing = take(company, lines.filter(({ yksl }) => yksl < 0).map((line) => ({ ...line, sl: -line.yksl })))
   const placeFor = (line: Row): StockPlace => company.stock.find((place) => fits(place, line))
@@ -90,6 +87,10 @@ const options: BillOptions = {
   saving: checkLines,
   rows: () => (count) => ({ ykzje: sumOf(linesOf(count), ({ ykje }) => ykje) }),
   loaded: (count, { company }) => picturesOf(company, linesOf(count)),
+  ready(count, call) {
+    mustBeComplete(count)
+    checkPlaces(count, call)
+  },
   committed: correct,
   rolledBack: undoMoves,
 }

@@ -60,13 +60,9 @@ function checkWriteOffs(bill: Draft, { company }: Call, known?: Bill) {
 }
 
 /** The goods leave: only now it shows who was first. */
-function leave(bill: Bill, call: Call) {
-  const { header, blocks: { detail = [] } } = bill
-  if (!detail.length) throw new Refusal(remindinfo.deliverydetail)
-  checkSources(bill, call.company, delivering)
-  checkWriteOffs(bill, call, bill)
-  if (shortages(call.company, detail, 'delivery').length) throw new Refusal(remindinfo.deliveryshort)
-  noteCosts(call.company, detail)
+function leave({ header, blocks: { detail = [] } }: Bill, { company }: Call) {
+  if (shortages(company, detail, 'delivery').length) throw new Refusal(remindinfo.deliveryshort)
+  noteCosts(company, detail)
   header.zhzt = '未占货'
 }
 
@@ -119,6 +115,11 @@ function module(kind: Kind): Module {
         bills: { ...bill.header, ...statesOf(call)(bill), hkye: owedFor(bill, call) }, verifyys: bill.blocks.verifys ?? [], detail: withInstalled(call.company, bill),
         ...picturesOf(call.company, bill.blocks.detail ?? []),
       }),
+      ready(bill, call) {
+        if (!bill.blocks.detail?.length) throw new Refusal(remindinfo.deliverydetail)
+        checkSources(bill, call.company, delivering)
+        checkWriteOffs(bill, call, bill)
+      },
       committed: leave,
       rolledBack: (bill, call) => mustBeFree(call, bill, namedBy),
     }),

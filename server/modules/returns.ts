@@ -42,11 +42,11 @@ const module = (kind: (typeof returns)[number]) => billModule(kind, {
   loaded: (bill, call) => ({
     bills: { ...bill.header, ...statesOf(call)(bill) }, ...picturesOf(call.company, bill.blocks.detail ?? []),
   }),
-  committed(bill, { company }) {
+  ready(bill, { company }) {
     if (!bill.blocks.detail?.length) throw new Refusal(remindinfo.returndetail)
     checkSources(bill, company, returning)
-    noteCosts(company, bill.blocks.detail)
   },
+  committed: ({ blocks: { detail = [] } }, { company }) => noteCosts(company, detail),
   rolledBack: (bill, call) => mustBeFree(call, bill, { receivables: ['ydId'], charge: ['ydId'], dispatch: ['ydid'], finish: ['ydid'] }),
 })
 

@@ -17,9 +17,7 @@ export default billModule('scrap', {
   },
   rows: () => (bill) => ({ zsl: sumOf(linesOf(bill), ({ sl }) => sl) }),
   loaded: (bill, { company }) => picturesOf(company, linesOf(bill)),
-  committed(bill, { company }) {
-    mustBeComplete(bill)
-    bill.moved = take(company, linesOf(bill)).flat()
-  },
+  ready: mustBeComplete,
+  committed(bill, { company }) { bill.moved = take(company, linesOf(bill)).flat() },
   rolledBack: undoMoves,
 }) satisfies Module

@@ -45,13 +45,17 @@ function checkLines(transfer: Pick<Bill, 'blocks'>, company: Company, known?: Bi
 /** The goods leave one warehouse and arrive in the other as they left: each batch stays by itself. */
 function bring(transfer: Bill, { company }: Call) {
   const { header: { dcbm, drbm }, blocks: { detail = [] } } = transfer
+  const taken = take(company, detail.map((line) => ({ ...line, ckbm: dcbm, cwmc: line.dccw })))
+  transfer.moved = taken.flatMap((notes, index) => notes.flatMap((note) => [note, put(company, note, { ckbm: drbm, cwmc: detail[index]!.drcw })]))
+}
+
+function mustSayWhere(transfer: Bill, { company }: Call) {
+  const { header: { dcbm, drbm }, blocks: { detail = [] } } = transfer
   const problem = problemOf({ required: 'dcbm 调出仓库, drbm 调入仓库' }, transfer.header)
   if (problem) throw new Refusal(problem)
   mustBeComplete(transfer)
   checkLines(transfer, company, transfer)
   if (dcbm === drbm && detail.some(({ dccw, drcw }) => !drcw || drcw === dccw)) throw new Refusal('在同一仓库内调拨时，请为每行商品选择另一个调入仓位！')
-  const taken = take(company, detail.map((line) => ({ ...line, ckbm: dcbm, cwmc: line.dccw })))
-  transfer.moved = taken.flatMap((notes, index) => notes.flatMap((note) => [note, put(company, note, { ckbm: drbm, cwmc: detail[index]!.drcw })]))
 }
 
 /** What orders still wait for and no transfer brings. One that is being changed may choose again what it brings itself. */
@@ -121,6 +125,7 @@ export default {
     loaded: (transfer, { company }) => ({
       allotmentSheet: { ...transfer.header, jszt: settlementState(company)(transfer) }, ...picturesOf(company, linesOf(transfer)),
     }),
+    ready: mustSayWhere,
     committed: bring,
     rolledBack(transfer, call) {
       mustBeFree(call, transfer, { processing: ['dbdhId'], dispatch: ['ydid'] })
