@@ -7,6 +7,12 @@ let backend: Backend
 
 beforeEach(() => { backend = startBackend() })
 
+test('no module answers in the place of another', () => {
+  const modules = import.meta.glob<{ raw?: object } | undefined>('./modules/*.ts', { eager: true, import: 'default' })
+  const endpoints = Object.values(modules).flatMap((module) => Object.keys(module?.raw ?? module ?? {}))
+  expect(endpoints.filter((endpoint, index) => endpoints.indexOf(endpoint) < index)).toEqual([])
+})
+
 test('an account for attendance alone reaches nothing of what others have asked for', async () => {
   await logInAs('kaoqin')
   const { company } = backend

@@ -18,6 +18,8 @@ export interface BillOptions {
   blocks?: Record<string, { as: string, id: string, reply?: string }>
   /** Of two kinds with the same endpoints, the one that a list or a new bill means */
   kindOf?: (body: Body) => BillDirectory
+  /** The bills of its twin that its list shows as well */
+  shares?: (bill: Bill) => boolean
   /** The fields of a row of the list that a search looks at */
   search?: string[]
   /** Fields with several people: a filter by some of them lets through what any of these has done */
@@ -116,7 +118,9 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
 
   function list(call: Call) {
     const { body, company, session } = call
-    const bills = company.bills.of(kindOf(body)).filter((one) => session.owns(one))
+    const own = kindOf(body)
+    const twins = options.shares ? [kind.twin as BillDirectory] : []
+    const bills = company.bills.of(own, ...twins).filter((one) => session.owns(one) && (one.kind === own || options.shares?.(one)))
     const more = options.rows?.(call)
     const rowOf = (one: Bill): Row => ({ zhzje: one.header.zje, ...one.header, ...more?.(one) })
     // A bill that lacks a field doesn't match a filter by it; what no bill of the kind has is no filter.

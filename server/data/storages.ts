@@ -43,7 +43,7 @@ function receiveByQuantity(company: Company) {
     bills.add('amountentrybank', {
       kdrq: dayBefore(1 + index * 13), lczt, zbdh: '', rkyj: '手工录入', gldh: '', gysbm, gysmc, bz: '补发', zje: line.je,
       jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm,
-    }, { detail: [{ ...line, cgdj: line.dj, cgje: line.je }] })
+    }, { detail: [{ ...line, cgdj: line.dj, cgje: line.je, rkdj: line.dj, rkje: line.je }] })
   }
 }
 

@@ -7,7 +7,7 @@ import { isAskedFor, isDue } from '../core/leads'
 import { perCompany } from '../core/per-company'
 import { namesOf, salesPostings, unnamed, type Posting, type PostingKind } from '../core/postings'
 import { Refusal } from '../core/reply'
-import { groupBy, idsOf, page, within } from '../core/select'
+import { groupBy, idsOf, within } from '../core/select'
 import type { Session } from '../core/sessions'
 import { goodsOf, levelsOf } from './stock'
 
@@ -92,11 +92,4 @@ export default {
   standard_price_search: { right: ['upms:FenxiaoCJG:read', 'upms:intentionalBB:xsjgcx'], run: searchGoods },
   search_summary_list: { right: 'upms:kchzcx:read', run: searchStock },
   check_inventory_search: { right: 'upms:FenxiaoCKC:read', run: searchStock },
-  goosrecord_list: {
-    right: 'upms:goods:read',
-    run(call) {
-      const { data, total } = page([...goodsOf(call).values()], call.body)
-      return { data, total, imgurl: '/api/files/' }
-    },
-  },
 } satisfies Module

@@ -19,7 +19,7 @@ import { offer } from './source-lines'
 
 type Storage = Pick<Bill, 'header' | 'blocks'>
 
-/** What can still change while the money is reviewed: of the bill, and of its lines. Quantities, goods and places are settled by then. */
+/** What each editor can still change while the money is reviewed: of the bill, and of its lines. Quantities, goods and places are settled by then. */
 const open: Partial<Record<BillDirectory, { header: string[], line: string[] }>> = {
   entrybank: {
     header: fees.flatMap(({ code, name, total }) => [code, name, total]),
@@ -28,8 +28,8 @@ const open: Partial<Record<BillDirectory, { header: string[], line: string[] }>>
   amountentrybank: { header: [], line: ['sm'] },
 }
 
-/** The bill as it was, with those changes alone */
-function reviewed(next: Storage, { kind, header, blocks }: Bill): Storage {
+/** The bill as it was, with those changes alone that the editor of a kind can make */
+function reviewed(next: Storage, { header, blocks }: Bill, kind: BillDirectory): Storage {
   const isFromPurchase = header.rkyj === '采购单号'
   const { header: fields, line: money } = open[kind]!
   const sent = new Map(linesOf(next).map((line) => [line.detailId, line]))
@@ -52,7 +52,7 @@ function checkLines({ header, blocks }: Storage, company: Company) {
 /** What was made of a stock-in: nobody may take it back under them. */
 const users = { payment: ['ydId'], writeoff: ['ydId'], scrap: ['gldh'] }
 
-function checkReview(bill: Bill, call: Call, { operation, to }: ReviewStep) {
+function checkReview(bill: Bill, call: Call, { operation }: ReviewStep) {
   if (operation === 'cwht') return mustBeFree(call, bill, users)
   if (operation === 'wlht') return
   checkLines(bill, call.company)
@@ -60,18 +60,18 @@ function checkReview(bill: Bill, call: Call, { operation, to }: ReviewStep) {
   if (!lines.length) throw new Refusal('请先添加入库商品！')
   const homeless = lines.find(({ ckbm }) => !ckbm)
   if (homeless) throw new Refusal(`${homeless.spmc}的仓库编码不能为空！`)
-  // From here on nobody can say any more whom a fee is owed to.
-  const closesFees = to === '生效' || !open[bill.kind]!.header.length
-  const ownerless = fees.find(({ code, total }) => numberOf(bill.header[total]) && !bill.header[code])
-  if (closesFees && ownerless) throw new Refusal(`${ownerless.label}不能为空！`)
+  const unowed = fees.find(({ code, total }) => numberOf(bill.header[total]) && !bill.header[code])
+  if (operation === 'cwsh' && unowed) throw new Refusal(`${unowed.label}不能为空！`)
 }
 
 const module = (kind: 'entrybank' | 'amountentrybank') => billModule(kind, {
   blocks: { storageDets: { as: 'detail', id: 'detailId' } },
   search: ['xtdh', 'zbdh', 'gysbm', 'gysmc', 'bz'],
   owned: ['fkzt', 'zje'],
+  // What the warehouse has taken in by quantity is reviewed where its money can be seen.
+  ...kind === 'entrybank' && { shares: ({ header }) => header.lczt !== '制订' },
   saving(next, { company }, known) {
-    if (known?.header.lczt === underReview) Object.assign(next, reviewed(next, known))
+    if (known?.header.lczt === underReview) Object.assign(next, reviewed(next, known, kind))
     checkLines(next, company)
     next.header.zje = sumOf(linesOf(next), ({ cgje }) => cgje)
   },

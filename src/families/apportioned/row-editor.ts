@@ -3,13 +3,14 @@ import { getNowDay } from '@/core/dates'
 import { sent } from '@/core/input'
 import { numberOf, withoutCommas } from '@/core/numbers'
 import { toast } from '@/shell/feedback'
-import { Page, type Query } from '@/shell/page'
+import type { Query } from '@/shell/page'
 import { back, open } from '@/shell/stack'
+import { RowPage } from '../bill/row-page'
 import { newRow, type ApportionedRow, type RowKind } from './row'
 import RowEditorView from './RowEditorView.vue'
 
 /** Edits a row of the bill below: a copy of it, until that is saved. A page names its kind; one that only shows rows is `readonly`. */
-export abstract class RowEditor extends Page {
+export abstract class RowEditor extends RowPage {
   static view: Component = RowEditorView
 
   abstract kind: RowKind
@@ -17,10 +18,8 @@ export abstract class RowEditor extends Page {
   /** The row. Choosers write into it. */
   share = {} as ApportionedRow
   private index = -1
-  /** The row as it was opened, as text */
-  private opened = ''
 
-  get unsaved() { return !this.readonly && JSON.stringify(this.share) !== this.opened ? '这行明细还没有保存，离开后所填内容会丢失！' : '' }
+  protected get row() { return this.share }
   get heading() { return `${this.readonly ? '' : this.index < 0 ? '新增' : '编辑'}${this.kind.name}明细` }
 
   private get list(): ApportionedRow[] { return this.below?.orderdetail?.list ?? [] }
@@ -29,7 +28,7 @@ export abstract class RowEditor extends Page {
     if (type === '2') this.index = Number(index)
     const known = this.list[this.index]
     this.share = { ...newRow(this.kind), ...known ?? { [this.kind.day[0]]: getNowDay() } }
-    this.opened = JSON.stringify(this.share)
+    this.begin()
   }
 
   chooseCategory() { return open('/pages/costtype/choose_costtype', { type: this.kind.directory === 'income' ? 2 : 1 }) }

@@ -232,10 +232,10 @@ export abstract class BillEditor extends Editor implements BillHost {
     })
   }
 
-  /** The steps of its reviews that the user may take now. Once the bill is no draft, most taps go to the one that leads on. */
+  /** The steps of its reviews that the user may take now. Once the bill is no draft and all is saved, most taps go to the one that leads on. */
   private get reviews(): EditorAction[] {
     return reviewsOf(this.kind).filter(({ from, right }) => from === this.header.lczt && jurisdiction(right))
-      .map((step) => ({ label: step.label, run: () => this.review(step), apart: step.takesBack, main: !this.isDraft && !step.takesBack }))
+      .map((step) => ({ label: step.label, run: () => this.review(step), apart: step.takesBack, main: !this.isDraft && !this.isAltered && !step.takesBack }))
   }
 
   /** Whether the bill stands firmly enough for others to be made of it */

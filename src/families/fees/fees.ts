@@ -87,6 +87,12 @@ export class SharedFees extends Model {
     return wrong ? `本单据${wrong.names[1]}与明细${wrong.names[2]}不一致，请确认！` : ''
   }
 
+  /** Which firm is missing to whom a fee is owed; empty when none is */
+  get lacking() {
+    const fee = this.list.find((one) => numberOf(this.totalOf(one)) && !sent(this.held[one.code]))
+    return fee ? `${fee.names[0]}不能为空！` : ''
+  }
+
   /** A total was typed. */
   set(fee: Fee, typed: string) {
     const amount = withoutCommas(typed)

@@ -8,6 +8,7 @@ import { post } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
 import { back, below, open } from '@/shell/stack'
+import { rowUnsaved } from '../bill/row-page'
 import LineEditorView from './LineEditorView.vue'
 
 /** A row of a line editor. Leaving a typed figure runs the arithmetic for `counts`, or for the field itself. */
@@ -158,7 +159,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     return bzdw && bzgg && fzdw ? ` · 每${bzdw} ${bzgg} ${fzdw}` : ''
   }
 
-  get unsaved() { return this.isEntered ? '这行明细还没有保存，离开后所填内容会丢失！' : '' }
+  get unsaved() { return this.isEntered ? rowUnsaved : '' }
 
   /** What the line comes to, beside the button; nothing in bills without money */
   get amount(): unknown { return this.shown(this.amountField) }

@@ -1,4 +1,5 @@
 import type { Component } from 'vue'
+import type { ReviewStep } from '@/core/bill-kinds'
 import { newSupplier } from '@/core/blocks'
 import { getNowDay } from '@/core/dates'
 import maps from '@/core/field-maps/entrybank'
@@ -92,6 +93,13 @@ export abstract class StorageBill extends GoodsBill<StorageLine> {
   save() {
     if (this.mayChangeFees && !this.showsMoney) for (const fee of fees) if (this.fees.unspread(fee)) this.fees.spread(fee)
     return super.save()
+  }
+
+  /** The fees are owed from the last review on: by then somebody has to say to whom. */
+  protected review(step: ReviewStep) {
+    if (step.operation !== 'cwsh' || !this.fees.lacking) return super.review(step)
+    toast(this.fees.lacking)
+    return
   }
 
   protected check() {

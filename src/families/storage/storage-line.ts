@@ -41,6 +41,7 @@ export abstract class StorageLineEditor extends PurchaseLineEditor<StorageLine> 
   protected priceField = 'cgdj'
   protected amountField = 'cgje'
   protected startsInDefault = false
+  protected leading = ['ckmc', 'cwmc']
 
   protected count(line: StorageLine, field: string) { return rkcountshoopinfo(line, field) }
 

@@ -1,6 +1,6 @@
 import { number, toggle, typedChooser, without } from '@/components/filters/declare'
 import type { GoodsLine } from '@/core/lines'
-import { formatNum } from '@/core/numbers'
+import { formatNum, formatQuantity } from '@/core/numbers'
 import { BasisFilter } from '@/families/report/filters'
 import { goodsFilters, StockReport } from '@/families/report/report'
 import type { Query } from '@/shell/page'
@@ -30,7 +30,7 @@ export default class Balance extends StockReport<BalanceRow> {
     return super.load(query)
   }
 
-  note({ jcsl, dw, jcdj, jcje }: BalanceRow) { return `${jcsl}${dw} X ￥${formatNum(jcdj)} = ￥${formatNum(jcje)}` }
+  note({ jcsl, dw, jcdj, jcje }: BalanceRow) { return `${formatQuantity(jcsl)}${dw} X ￥${formatNum(jcdj)} = ￥${formatNum(jcje)}` }
 
   protected sumsOf({ jcsl = 0, jcje = 0 }: Record<string, unknown>) {
     return [{ label: '结存数量合计：', value: jcsl }, { label: '结存金额合计：', value: `￥${formatNum(jcje)}` }]

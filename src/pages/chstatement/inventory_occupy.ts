@@ -1,3 +1,4 @@
+import { formatQuantity } from '@/core/numbers'
 import { DrillDown } from '@/families/report/drill-down'
 import { orderCard, type OrderLine } from './order-line'
 
@@ -11,5 +12,5 @@ export default class InventoryOccupy extends DrillDown<OccupyingLine> {
   endpoint = 'inventory_occupy' as const
   name = '占货明细'
 
-  card(row: OccupyingLine) { return orderCard(row, `占货数量：${row.sl}`, `开单日期：${this.day(row)}`) }
+  card(row: OccupyingLine) { return orderCard(row, `占货数量：${formatQuantity(row.sl)}`, `开单日期：${this.day(row)}`) }
 }

@@ -1,5 +1,6 @@
 import type { Endpoint } from '@/core/endpoints'
 import { formatDate } from '@/core/dates'
+import { formatQuantity } from '@/core/numbers'
 import { DrillDown } from '@/families/report/drill-down'
 import { orderCard, type OrderLine } from './order-line'
 
@@ -17,5 +18,5 @@ export default class InventoryReserve extends DrillDown<ReservedLine> {
 
   /** What is delivered already reserves nothing. */
   isShown({ dhsl }: ReservedLine) { return dhsl > 0 }
-  card(row: ReservedLine) { return orderCard(row, `送货数量：${row.dhsl}`, `送货日期：${formatDate(row.shrq, 3) || '未定'}`) }
+  card(row: ReservedLine) { return orderCard(row, `送货数量：${formatQuantity(row.dhsl)}`, `送货日期：${formatDate(row.shrq, 3) || '未定'}`) }
 }

@@ -1,4 +1,5 @@
 import type { Card } from '@/components/list/card'
+import { formatQuantity } from '@/core/numbers'
 import { DrillDown } from '@/families/report/drill-down'
 
 interface ComingLine {
@@ -20,7 +21,7 @@ export default class InventoryTransit extends DrillDown<ComingLine> {
   card(row: ComingLine): Card {
     const { gysmc, gysbm, sl, xtdh, zbdh } = row
     return {
-      title: gysmc, figure: `在途数量：${sl}`, subtitle: gysbm, address: `预计到货：${this.day(row)}`,
+      title: gysmc, figure: `在途数量：${formatQuantity(sl)}`, subtitle: gysbm, address: `预计到货：${this.day(row)}`,
       details: [['系统单号', xtdh], ['自编单号', zbdh]],
     }
   }

@@ -1,4 +1,5 @@
 import { servedBy, type Card } from '@/components/list/card'
+import { formatNum } from '@/core/numbers'
 import { DrillDown } from '@/families/report/drill-down'
 import { PeriodFilter } from '@/families/report/filters'
 import type { Figure } from '@/families/report/report'
@@ -42,7 +43,7 @@ export default class LedgerBills extends DrillDown<LedgerDocument> {
   figures({ jysl, jcsl, dw, cbdj }: LedgerDocument): Figure[] {
     return [
       { label: '交易数量', value: jysl }, { label: '结存数量', value: jcsl }, { label: '单位', value: dw },
-      ...this.given.type === '1' ? [{ label: '结存单价', value: cbdj }] : [],
+      ...this.given.type === '1' ? [{ label: '结存单价', value: `￥${formatNum(cbdj)}` }] : [],
     ]
   }
 }

@@ -1,5 +1,6 @@
 import { customerFilters, dates, text, without } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
+import { formatQuantity } from '@/core/numbers'
 import { openOrder, SalesLines, type SalesLine } from '@/families/customers/sales-lines'
 import { goodsFilters, type Figure } from '@/families/report/report'
 
@@ -28,7 +29,7 @@ export default class UnallocatedReminder extends SalesLines<WaitingRow> {
   card({ ddlx, xtdh, lxr, lxdh, shdz }: WaitingRow): Card { return { title: ddlx, figure: xtdh, contact: [lxr], phone: lxdh, address: shdz } }
 
   figures({ sl, dw, dbsl, wdbsl }: WaitingRow): Figure[] {
-    return [{ label: '订货数量', value: `${sl} ${dw}` }, { label: '调拨数量', value: dbsl }, { label: '未调拨数量', value: wdbsl, tone: 'bad' }]
+    return [{ label: '订货数量', value: `${formatQuantity(sl)} ${dw}` }, { label: '调拨数量', value: dbsl }, { label: '未调拨数量', value: wdbsl, tone: 'bad' }]
   }
 
   open({ orderId }: WaitingRow) { return openOrder(orderId) }

@@ -1,20 +1,22 @@
 import { numberOf, withoutCommas } from '@/core/numbers'
 import { categorise, freightOf, isChargeable, newStop, unitPriceOf } from '@/core/trips'
+import { RowPage } from '@/families/bill/row-page'
 import { choose, toast } from '@/shell/feedback'
-import { Page, type Query } from '@/shell/page'
+import type { Query } from '@/shell/page'
 import { back } from '@/shell/stack'
 import type AddTrip from './add_dispatch'
 
 type Figure = 'ydzzl' | 'yfdj' | 'ftyf' | 'ftbyf' | 'ftqtfy'
 
 /** 派车明细: what a stop of the trip below costs. One that stands for no bill is entered by hand. */
-export default class StopEditor extends Page {
+export default class StopEditor extends RowPage {
   title = '编辑派车明细'
   /** The stop; the chooser of departments writes into it. */
   shopinfo = newStop()
   /** Its place on the trip; that after the last one for a new stop */
   private index = 0
 
+  protected get row() { return this.shopinfo }
   private get trip() { return this.below as AddTrip | undefined }
   private get jffs() { return this.trip?.order.jffs ?? 1 }
   get editable() { return Boolean(this.trip?.editable) }
@@ -24,6 +26,7 @@ export default class StopEditor extends Page {
   load({ index }: Query) {
     this.index = Number(index)
     Object.assign(this.shopinfo, this.trip?.orderdetail.list[this.index])
+    this.begin()
   }
 
   /** 送货类别: another one sets the price, whatever the stop weighs. */

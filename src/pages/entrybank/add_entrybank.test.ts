@@ -184,6 +184,20 @@ test('under review the money can still change, and nothing else', async () => {
   expect([page.bills.lczt, Number(bill.blocks.detail![0]!.cgdj)]).toEqual(['生效', 10])
 })
 
+test('freight is owed to somebody before the bill takes effect', async () => {
+  const detail = purchase(8).blocks.detail!.map((line) => ({ ...line, cgdj: 20, cgje: 160, yf: 30 }))
+  const { id } = backend.company.bills.add('entrybank', { ...maker, lczt: '财务审核', zyf: 30 }, { detail })
+  const page = await openStorage(id)
+  const pay = () => page.actions.find(({ label }) => label === '财务审核')!.run()
+  await pay()
+  expect(feedback.toast).toBe('运输公司不能为空！')
+  expect(await post('entrepot_cwsh', { ids: id })).toMatchObject({ error: '运输公司不能为空！' })
+  Object.assign(page.client, { ysbm: 'GYS009', ysgs: '恒通物流' })
+  await page.save()
+  await pay()
+  expect(page.bills.lczt).toBe('生效')
+})
+
 test('ticked bills are reviewed together, or none of them', async () => {
   const { company } = backend
   const bill = (more: Row = {}, header: Row = {}) => company.bills.add('entrybank', { ...maker, ...header }, { detail: [{ detailId: company.newId(), spbm: company.goods[0]!.spbm, spmc: '砖', sl: 1, ckbm: 'CK01', ...more }] })

@@ -1,6 +1,7 @@
 import { numberOf, rounded, withoutCommas } from '@/core/numbers'
+import { RowPage } from '@/families/bill/row-page'
 import { toast } from '@/shell/feedback'
-import { Page, type Query } from '@/shell/page'
+import type { Query } from '@/shell/page'
 import { back, open } from '@/shell/stack'
 import { newSettlementLine, type SettlementLine } from './line'
 
@@ -8,17 +9,19 @@ import { newSettlementLine, type SettlementLine } from './line'
 export type Amount = 'jgdj' | 'jgje' | 'qtje' | 'yfje'
 
 /** 结算明细: works on a copy of the settlement's line until that is saved. */
-export default class SettlementLineEditor extends Page {
+export default class SettlementLineEditor extends RowPage {
   share: SettlementLine = newSettlementLine()
   readonly = false
   private index = 0
 
+  protected get row() { return this.share }
   get heading() { return this.readonly ? '结算明细' : '编辑结算明细' }
 
   load({ type, index = '0' }: Query) {
     this.readonly = type === '2'
     this.index = Number(index)
     Object.assign(this.share, this.below?.orderdetail.list[this.index])
+    this.begin()
   }
 
   /** Keeps the amounts consistent after one of them has changed. The category chooser calls it as well. */

@@ -1,0 +1,16 @@
+import { Page } from '@/shell/page'
+
+export const rowUnsaved = '这行明细还没有保存，离开后所填内容会丢失！'
+
+/** A page that edits a copy of a row of the bill below, until that is saved. */
+export abstract class RowPage extends Page {
+  /** The copy */
+  protected abstract get row(): object
+  /** The copy as it was taken, as text */
+  private taken = ''
+
+  get unsaved() { return JSON.stringify(this.row) === this.taken ? '' : rowUnsaved }
+
+  /** Call it once the row has been copied. */
+  protected begin() { this.taken = JSON.stringify(this.row) }
+}
