@@ -18,9 +18,7 @@ await client.send('Network.enable')
 const delayBy = (milliseconds: number) => client.send('Network.emulateNetworkConditions', { offline: false, latency: milliseconds, downloadThroughput: -1, uploadThroughput: -1 })
 await delayBy(latency)
 
-let bytes = 0
 let requests = 0
-client.on('Network.loadingFinished', ({ encodedDataLength }) => bytes += encodedDataLength)
 // What the page asks the server for isn't a part of the app.
 client.on('Network.requestWillBeSent', ({ request }) => requests += Number(!/\/api\/|^(data|blob):/.test(request.url)))
 
@@ -31,9 +29,14 @@ await page.addInitScript(() => {
 })
 await page.goto(`${url}/#/pages/login/login`)
 await page.waitForTimeout(3000)
-const usable = await page.evaluate(() => performance.getEntriesByName('usable')[0]!.startTime)
+const { usable, sizes } = await page.evaluate(() => {
+  const usable = performance.getEntriesByName('usable')[0]!.startTime
+  const files = [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')] as PerformanceResourceTiming[]
+  // What comes later is for the pages that follow.
+  return { usable, sizes: files.filter(({ name, startTime }) => startTime < usable && !/\/api\/|^data:/.test(name)).map(({ transferSize }) => transferSize) }
+})
 await delayBy(0)
-console.log(`登录页可用：${Math.round(usable)} 毫秒（处理器慢 ${slowness} 倍，网络往返 ${latency} 毫秒），共 ${Math.round(bytes / 1000)} kB、${requests} 个请求`)
+console.log(`登录页可用：${Math.round(usable)} 毫秒（处理器慢 ${slowness} 倍，网络往返 ${latency} 毫秒），共 ${Math.round(sizes.reduce((sum, size) => sum + size, 0) / 1000)} kB、${sizes.length} 个请求`)
 
 await logIn(page, url, 'admin')
 await page.waitForTimeout(500)

@@ -12,4 +12,8 @@ firstPages['/pages/guide/judge'] = { Page: Judge, view: JudgeView }
 firstPages['/pages/login/login'] = { Page: Login, view: LoginView }
 
 // Not awaited here: the first page's own file waits until this one has run.
-startApp().then(() => createApp(App).mount('#app'))
+startApp().then(() => {
+  createApp(App).mount('#app')
+  // While the user looks at the first page, what all others need arrives.
+  setTimeout(() => import('./shell/all-pages'), 500)
+})
