@@ -42,6 +42,27 @@ test('a double tap does not press what lies below the page that it closes', asyn
   await page.getByText('1 行').locator('visible=true').first().waitFor()
 })
 
+test('an impatient tap does not reach the bill that a slow reply uncovers', async () => {
+  const page = await app.newPhone()
+  await logIn(page, app.url, 'admin')
+  await page.goto(`${app.url}/#/pages/purchase/add_purchase`)
+  const button = (name: string | RegExp) => page.getByRole('button', { name }).locator('visible=true')
+  await button(/^供应商/).tap()
+  await button('新增').tap()
+  await page.getByLabel('供应商名称').fill('晨光石材')
+  await button(/^往来性质/).tap()
+  await page.getByRole('menuitem', { name: '供货' }).tap()
+  await page.route('**/supplier_create/**', (route) => setTimeout(() => route.continue(), 300))
+  const save = (await button('保存').boundingBox())!
+  const tap = () => page.touchscreen.tap(save.x + save.width / 2, save.y + save.height / 2)
+  await tap()
+  await page.getByText('晨光石材').locator('visible=true').waitFor()
+  await page.waitForTimeout(400)
+  await tap()
+  await page.waitForTimeout(600)
+  expect(await page.getByRole('heading', { level: 1 }).locator('visible=true').innerText()).toBe('新增采购单')
+})
+
 test('a picture of goods fills the width of the phone until the user goes back', async () => {
   const page = await app.newPhone()
   await logIn(page, app.url, 'limin')

@@ -13,18 +13,23 @@ function warehouseWith({ warehouses }: Company, holds: (warehouse: Warehouse) =>
   return warehouse
 }
 
-function saveLocation({ warehouseId, detailsId, cwmc, sm }: StorageLocation, company: Company) {
+function saveLocation({ body, company, trace }: Call) {
+  const { warehouseId, cwmc, sm, detailsId = trace.detailsId } = body.master as StorageLocation
   const { ckbm, places } = warehouseWith(company, (warehouse) => warehouse.warehouseId === warehouseId)
   const known = places.find((place) => place.detailsId === detailsId)
   if (!cwmc) throw new Refusal('请输入仓位名称！')
   if (detailsId && !known) throw new Refusal('仓位不存在！')
   // Stock is found by the names of its places.
   if (places.some((place) => place !== known && place.cwmc === cwmc)) throw new Refusal(`${cwmc}已经存在！`)
-  if (known) renamePlaces(company, { ckbm, cwmc: known.cwmc }, { cwmc })
-  if (known) return Object.assign(known, { cwmc, sm })
+  if (known) {
+    renamePlaces(company, { ckbm, cwmc: known.cwmc }, { cwmc })
+    trace.detailsId = detailsId
+    return Object.assign(known, { cwmc, sm })
+  }
   const rowno = Math.max(0, ...places.map((place) => place.rowno)) + 1
   const added = { detailsId: company.newId(), warehouseId, rowno, cwbm: `${Number(ckbm.slice(2))}${String(rowno).padStart(2, '0')}`, cwmc, sm }
   places.push(added)
+  trace.detailsId = added.detailsId
   return added
 }
 
@@ -58,7 +63,7 @@ export default {
   }),
   warehouse_position: {
     right: 'upms:warehouse:create:save',
-    run: ({ body, company }) => body.master ? saveLocation(body.master, company) : removeLocation(Number(body.id), company),
+    run: (call) => call.body.master ? saveLocation(call) : removeLocation(Number(call.body.id), call.company),
   },
   ckbm_list: {
     right: goodsReaders,

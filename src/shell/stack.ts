@@ -59,7 +59,7 @@ async function create(target: string): Promise<Entry | undefined> {
     const found = await loadPage(path) ?? await import('./soon')
     return {
       id: ++count, address: target, path, query, page: new found.Page(), view: markRaw(found.view), tab: found.Page.tab,
-      panels: [],
+      panels: shallowReactive([]),
     }
   } catch (error) {
     console.error(error)

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { feedback } from './feedback'
 import { front } from './stack'
 
@@ -14,11 +15,18 @@ interface Tap {
 
 let last: Tap | undefined
 let isStray = false
+/** When the scene has last changed: a slow server may answer a tap long after it. */
+let changed = 0
+watch(scene, () => changed = performance.now(), { flush: 'sync' })
 
-/** Whether a tap is the second half of a double tap whose first half has changed what lies under the finger */
+/** For how long nobody means what has just come to lie under the finger; what is done to a bill is hard to take back. */
+const graceOf = (button: Element | null) => button?.closest('.bill-actions') ? 1000 : 300
+
+/** Whether a tap repeats another one that has changed what lies under the finger */
 function strays(tap: Tap, { time, x, y, button, scene }: Tap): boolean {
-  if (tap.time - time > 300 || Math.hypot(tap.x - x, tap.y - y) > 24) return false
-  return tap.scene !== scene || Boolean(tap.button && button && tap.button !== button)
+  if (Math.hypot(tap.x - x, tap.y - y) > 24) return false
+  if (tap.scene !== scene && tap.time - changed <= graceOf(tap.button)) return true
+  return tap.time - time <= 300 && (tap.scene !== scene || Boolean(tap.button && button && tap.button !== button))
 }
 
 /** A stray tap must not press what has come to lie under it: the button of another page, or 提交 where 保存 was. */

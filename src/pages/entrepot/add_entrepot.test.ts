@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import { stockLevels } from '../../../server/core/stock'
-import { logInAs, startBackend, until } from '../../../server/testing'
+import { logInAs, loseReply, startBackend, until } from '../../../server/testing'
 import { sumOf } from '@/core/numbers'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
@@ -34,10 +34,17 @@ test('a new warehouse gets its places once it is saved, and they can be changed 
     page.location.cwmc = cwmc
     return page.saveLocation()
   }
+  // Without an answer the panel stays open, and what is typed there meanwhile takes the place of the first try.
+  const storeTwice = async (first: string, second: string) => {
+    loseReply(backend, 'warehouse_position')
+    await store(first)
+    expect(page.isLocationShown).toBe(true)
+    await store(second)
+  }
   page.showLocation()
-  await store('一排')
+  await storeTwice('一楼', '一排')
   page.showLocation(page.locations[0])
-  await store('二排')
+  await storeTwice('二楼', '二排')
   page.showLocation()
   await store('二排')
   expect([feedback.toast, page.isLocationShown]).toEqual(['二排已经存在！', true])

@@ -2,7 +2,7 @@ import { remindinfo } from '@/core/config/texts'
 import type { StorageLocation } from '@/core/endpoints/warehouses'
 import { recordKinds } from '@/core/record-kinds'
 import { placeOf } from '@/core/region'
-import { change } from '@/core/request'
+import { change, Wish } from '@/core/request'
 import type { Values } from '@/families/editor/editor'
 import { RecordEditor } from '@/families/record/record-editor'
 import { confirm, toast } from '@/shell/feedback'
@@ -35,6 +35,7 @@ export default class WarehouseEditor extends RecordEditor {
   /** The one in the panel */
   location: Partial<StorageLocation> = {}
   isLocationShown = false
+  private locationWish = new Wish()
 
   protected get record() { return { ...super.record, ssdq: placeOf(this.order) } }
 
@@ -46,6 +47,7 @@ export default class WarehouseEditor extends RecordEditor {
   showLocation(location: Partial<StorageLocation> = {}) {
     if (!this.id) return toast('请保存主表信息！')
     this.location = { cwmc: '', sm: '', ...location }
+    this.locationWish = new Wish()
     this.isLocationShown = true
   }
 
@@ -53,16 +55,16 @@ export default class WarehouseEditor extends RecordEditor {
     const { location, locations } = this
     const cwmc = location.cwmc?.trim()
     if (!cwmc) return toast('请输入仓位名称！')
-    return this.changeLocations({ master: { rowno: locations.length + 1, ...location, cwmc, warehouseId: this.id }, id: null })
+    return this.changeLocations({ master: { rowno: locations.length + 1, ...location, cwmc, warehouseId: this.id }, id: null }, this.locationWish)
   }
 
   async removeLocation({ detailsId }: StorageLocation) {
     if (await confirm(remindinfo.title, remindinfo.del)) return this.changeLocations({ master: null, id: detailsId })
   }
 
-  private changeLocations(body: { master: object | null, id: unknown }) {
+  private changeLocations(body: { master: object | null, id: unknown }, wish?: Wish) {
     return this.act(async () => {
-      const reply = await change('warehouse_position', body)
+      const reply = await change('warehouse_position', body, wish)
       if (!reply.ok) return toast(reply.error)
       this.isLocationShown = false
       toast(remindinfo.savesucceed)

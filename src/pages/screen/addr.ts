@@ -40,7 +40,7 @@ export default class ChooseAddress extends Chooser<AddressRow> {
   }
 
   idOf(row: AddressRow) { return row.addressId }
-  card({ lxr, lxdh, ssxq, shdz }: AddressRow) { return { title: `${lxr} ${lxdh}`, address: `${ssxq} | ${shdz}` } }
+  card({ lxr, lxdh, ssxq, shdz }: AddressRow) { return { title: `${lxr} ${lxdh}`, address: [ssxq, shdz].filter(Boolean).join(' | ') } }
 
   write({ addressId, lxr, lxdh, ssxq, ssxqId, shdz }: AddressRow): Written {
     switch (this.type) {
