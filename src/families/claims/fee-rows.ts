@@ -18,9 +18,12 @@ export class FeeRows<T extends DocumentRow> extends FormRows<T, FeeRules<T> & Fo
 
   protected get hasAmount() { return Boolean(numberOf(this.form[this.rules.amount])) }
 
+  /** 金额小计, with the fee that is being typed */
+  get sum() { return rounded(sumOf(this.rules.fees, ([field]) => withoutCommas(this.form[field])), 2) }
+
   /** A fee was typed: the row comes to the sum of all. */
   jeChange(fee: keyof T) {
     this.form[fee] = typedFigure(withoutCommas(this.form[fee])) as T[keyof T]
-    this.form[this.rules.amount] = rounded(sumOf(this.rules.fees, ([field]) => this.form[field]), 2) as T[keyof T & string]
+    this.form[this.rules.amount] = this.sum as T[keyof T & string]
   }
 }
