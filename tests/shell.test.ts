@@ -63,6 +63,15 @@ test('an impatient tap does not reach the bill that a slow reply uncovers', asyn
   expect(await page.getByRole('heading', { level: 1 }).locator('visible=true').innerText()).toBe('新增采购单')
 })
 
+test('a tap just below a phone number opens the bill and calls nobody', async () => {
+  const page = await app.newPhone()
+  await logIn(page, app.url, 'admin')
+  await page.goto(`${app.url}/#/pages/installation/installation_list`)
+  const number = (await page.locator('.row-phone:visible').first().boundingBox())!
+  await page.touchscreen.tap(number.x + 30, number.y + number.height + 5)
+  await page.waitForURL('**/add_installation?id=*')
+})
+
 test('a picture of goods fills the width of the phone until the user goes back', async () => {
   const page = await app.newPhone()
   await logIn(page, app.url, 'limin')

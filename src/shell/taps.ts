@@ -29,6 +29,16 @@ function strays(tap: Tap, { time, x, y, button, scene }: Tap): boolean {
   return tap.time - time <= 300 && (tap.scene !== scene || Boolean(tap.button && button && tap.button !== button))
 }
 
+/** Where the finger has come down */
+let finger = { x: 0, y: 0 }
+export function noteFinger({ clientX: x, clientY: y }: PointerEvent) { finger = { x, y } }
+
+/** Whether the finger was on what has been clicked: browsers give small buttons what is tapped beside them, too. */
+export function isHit({ currentTarget, detail }: MouseEvent): boolean {
+  const { left, right, top, bottom } = (currentTarget as Element).getBoundingClientRect()
+  return !detail || (finger.x >= left && finger.x <= right && finger.y >= top && finger.y <= bottom)
+}
+
 /** A stray tap must not press what has come to lie under it: the button of another page, or 提交 where 保存 was. */
 export function beginTap(event: MouseEvent) {
   const { timeStamp: time, clientX: x, clientY: y } = event

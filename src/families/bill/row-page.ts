@@ -1,4 +1,5 @@
 import { Page } from '@/shell/page'
+import { back } from '@/shell/stack'
 
 export const rowUnsaved = '这行明细还没有保存，离开后所填内容会丢失！'
 
@@ -11,6 +12,9 @@ export abstract class RowPage extends Page {
 
   get unsaved() { return JSON.stringify(this.row) === this.taken ? '' : rowUnsaved }
 
-  /** Call it once the row has been copied. */
-  protected begin() { this.taken = JSON.stringify(this.row) }
+  /** Call it once the row has been copied. Opened by its address alone, there is none. */
+  protected begin() {
+    this.taken = JSON.stringify(this.row)
+    if (!this.below?.orderdetail) back()
+  }
 }

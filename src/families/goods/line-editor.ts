@@ -167,7 +167,9 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   shown(field: string): unknown { return (this.typedLine ?? this.shopinfo as GoodsLine)[field] }
 
   load() {
-    const { checkshopinfo: handed = {}, checkindex = -1, index = 0 } = this.below ?? {}
+    const { checkshopinfo: handed, checkindex = -1, index = 0 } = this.below ?? {}
+    // Opened by its address alone, there is no line.
+    if (!handed) return back()
     this.checkindex = Number(checkindex)
     this.isUnderReview = this.below?.isDraft === false
     this.handed = handed

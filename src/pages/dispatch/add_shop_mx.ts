@@ -17,7 +17,7 @@ export default class StopEditor extends RowPage {
   private index = 0
 
   protected get row() { return this.shopinfo }
-  private get trip() { return this.below as AddTrip | undefined }
+  private get trip() { return (this.below?.orderdetail ? this.below : undefined) as AddTrip | undefined }
   private get jffs() { return this.trip?.order.jffs ?? 1 }
   get editable() { return Boolean(this.trip?.editable) }
   get hasBill() { return Boolean(this.trip?.hasBills) }

@@ -189,6 +189,7 @@ test('who holds the right to see no money sees none; the administrator misses th
     expect([page.seesPrices, page.seesTotal]).toEqual([seesPrices, false])
     await page.getIndex(page.orderdetail.list[0]!, 0)
     expect(inFront<DistributionLine>().rows.some(({ field }) => field === 'jhdj')).toBe(figures)
+    back()
     await open('/pages/fenxiao/show_shop_mx')
     expect(inFront<ShowDistributionLine>().showsStandard).toBe(false)
   }

@@ -20,7 +20,7 @@ export default class SettlementLineEditor extends RowPage {
   load({ type, index = '0' }: Query) {
     this.readonly = type === '2'
     this.index = Number(index)
-    Object.assign(this.share, this.below?.orderdetail.list[this.index])
+    Object.assign(this.share, this.below?.orderdetail?.list[this.index])
     this.begin()
   }
 
