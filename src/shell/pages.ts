@@ -14,6 +14,7 @@ export async function loadPage(path: string): Promise<{ Page: PageClass, view: C
   if (Object.hasOwn(firstPages, path)) return firstPages[path]
   const { scripts, views } = await import('./all-pages')
   const [script, template] = await Promise.all([find(scripts, path, 'ts'), find(views, path, 'vue')])
-  const view = template?.default ?? script?.default.view
+  // Beside the pages lie modules that are none.
+  const view = template?.default ?? script?.default?.view
   return script && view && { Page: script.default, view }
 }

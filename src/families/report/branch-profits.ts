@@ -1,6 +1,7 @@
 import type { OperatingProfit } from '@/core/endpoints/profits'
 import { formatNum } from '@/core/numbers'
 import type { Query } from '@/shell/page'
+import { back } from '@/shell/stack'
 import { OperatingReport, splits, type Split } from './profits'
 
 /** 经营利润 within a branch, for the days and the kind that the page above has shown */
@@ -11,6 +12,7 @@ export abstract class SplitProfits extends OperatingReport {
   given: Query = {}
 
   load(query: Query): unknown {
+    if (!Object.keys(query).length) return back()
     this.given = query
     this.name = `${this.given.type === '2' ? '预期利润' : '实际利润'}_${splits[this.split]}`
     return this.reload()

@@ -1,6 +1,7 @@
 import { formatDate } from '@/core/dates'
 import type { Card } from '@/components/list/card'
 import type { Query } from '@/shell/page'
+import { back } from '@/shell/stack'
 import { Report } from './report'
 
 /** What another page opens to explain a row or a figure: loaded once, for what that page has given. */
@@ -9,6 +10,8 @@ export abstract class DetailReport<Row extends object> extends Report<Row> {
   given: Query = {}
 
   load(query: Query): unknown {
+    // Opened by its address alone, there is nothing to explain.
+    if (!Object.keys(query).length) return back()
     this.given = query
     return this.reload()
   }

@@ -20,7 +20,7 @@ export default class ProfitLedger extends CustomerDocuments<ProfitDocument> {
   private label = ''
 
   load(query: Query) {
-    const code = Number(query.money);
+    const code = Number(query.money || 1);
     [this.field, this.label] = Object.entries(profitFigures)[code - 1] as [ProfitFigure, string]
     this.name = `${this.label}_明细账本`
     if (code > 4) this.open = undefined
