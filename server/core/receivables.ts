@@ -128,6 +128,12 @@ export function upToDate(rows: Row[], documentOf: (row: Row) => Row | undefined,
   })
 }
 
+/** The rows in which a bill uses money that was paid in advance, with what is used of it and what is left by now; `amount` is how much it was. */
+export function advancesByNow(rows: Row[], documents: Row[], [document, amount]: [document: string, amount: string]): Row[] {
+  const known = new Map(documents.map((one) => [one.xtdh, { ...one, jsje: one[amount] }]))
+  return upToDate(rows, (row) => known.get(row[document]), ['yhxje', 'whxje'], 'hxje')
+}
+
 interface Settling {
   /** The field of a row that names its document, and the field of the document that it means */
   names: [inRow: string, inDocument: string]

@@ -12,7 +12,7 @@ import { checkOffered } from '../core/goods'
 import { picturesOf } from '../core/goods-pictures'
 import { withInstalled } from '../core/installations'
 import { mustBeFree } from '../core/links'
-import { advances, checkSettled, receivables, settledStates } from '../core/receivables'
+import { advances, advancesByNow, checkSettled, receivables, settledStates } from '../core/receivables'
 import { forbidden, Refusal } from '../core/reply'
 import { deliveries } from '../core/sales'
 import { idsOf, pick } from '../core/select'
@@ -112,7 +112,7 @@ function module(kind: Kind): Module {
       saveReply: ({ header, blocks }, { company }) => ({ deliveryOrder: header, outOfStockCnt: shortages(company, blocks.detail ?? [], 'delivery').length }),
       rows: statesOf,
       loaded: (bill, call) => ({
-        bills: { ...bill.header, ...statesOf(call)(bill), hkye: owedFor(bill, call) }, verifyys: bill.blocks.verifys ?? [], detail: withInstalled(call.company, bill),
+        bills: { ...bill.header, ...statesOf(call)(bill), hkye: owedFor(bill, call) }, verifyys: advancesByNow(bill.blocks.verifys ?? [], advances(call.company), ['yskdh', 'ysje']), detail: withInstalled(call.company, bill),
         ...picturesOf(call.company, bill.blocks.detail ?? []),
       }),
       ready(bill, call) {

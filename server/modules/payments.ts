@@ -8,7 +8,7 @@ import { mustBeFree } from '../core/links'
 import { payables, settledByRow, type Payable } from '../core/payables'
 import { beforeDiscount, prepayments } from '../core/prepayments'
 import { receiptState } from '../core/purchasing'
-import { checkSettled, settledWord, upToDate } from '../core/receivables'
+import { advancesByNow, checkSettled, settledWord, upToDate } from '../core/receivables'
 import { Refusal } from '../core/reply'
 import { found, groupBy, matches, page, within } from '../core/select'
 
@@ -37,9 +37,9 @@ const payment = billModule('payment', {
     prepaidDets: { as: 'prepaid', id: 'prepaidId' },
   },
   search: ['xtdh', 'zbdh', 'gysbm', 'gysmc', 'zy'],
-  loaded({ header: { gysbm }, blocks: { writeoff = [] } }, { company }) {
+  loaded({ header: { gysbm }, blocks: { writeoff = [], prepaid = [] } }, { company }) {
     const documents = new Map(payables(company).filter((one) => one.gysbm === gysbm).map((document) => [document.ybid, document]))
-    return { writeoff: upToDate(writeoff, ({ ydId }) => documents.get(Number(ydId)), ['yfkje', 'wfkje'], 'jsyfje') }
+    return { prepaid: advancesByNow(prepaid, prepayments(company), ['yfdh', 'yfje']), writeoff: upToDate(writeoff, ({ ydId }) => documents.get(Number(ydId)), ['yfkje', 'wfkje'], 'jsyfje') }
   },
   saving(next, { company }, known) {
     checkPayment(next, company, known)

@@ -3,7 +3,7 @@ import type { Call, Module } from '../core/backend'
 import { billModule } from '../core/bill-module'
 import type { Bill } from '../core/bill-store'
 import { mustBeFree } from '../core/links'
-import { advances, checkSettled, receivables, upToDate, type OpenDocument } from '../core/receivables'
+import { advances, advancesByNow, checkSettled, receivables, upToDate, type OpenDocument } from '../core/receivables'
 import { Refusal } from '../core/reply'
 import { found, page, within } from '../core/select'
 
@@ -38,9 +38,9 @@ export default {
       prepaidDets: { as: 'prepaid', id: 'prepaidId' },
     },
     search: ['xtdh', 'zbdh', 'khmc', 'khbm', 'lxdh', 'zy'],
-    loaded({ blocks: { writeoff = [] } }, { company }) {
+    loaded({ blocks: { writeoff = [], prepaid = [] } }, { company }) {
       const documents = new Map(receivables(company).map((document) => [Number(document.ybid), document]))
-      return { writeoff: upToDate(writeoff, ({ ydId }) => documents.get(Number(ydId)), ['yskje', 'wskje'], 'jsysje') }
+      return { prepaid: advancesByNow(prepaid, advances(company), ['ysdh', 'ysje']), writeoff: upToDate(writeoff, ({ ydId }) => documents.get(Number(ydId)), ['yskje', 'wskje'], 'jsysje') }
     },
     saving: checkRows,
     ready(bill, call) {

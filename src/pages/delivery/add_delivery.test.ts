@@ -131,6 +131,7 @@ test('an advance pays a delivery once, whatever becomes of the replies, and no m
   await page.verifys.store()
   await page.commit()
   expect([page.order.lczt, page.order.skzt, page.due]).toEqual(['生效', '部分收款', 300])
+  expect(page.verifys.list).toMatchObject([{ ysje: 5000, yhxje: 366.6, whxje: 4633.4 }])
   expect(await post('advancereceived_rollback', { paymentId: advance.id })).toMatchObject({ ok: false })
 })
 
