@@ -1,3 +1,4 @@
+import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
 import { hiddenPrices } from '../../src/core/config/prices'
 import { BillStore } from '../core/bill-store'
 import type { Company } from '../core/company'
@@ -166,5 +167,9 @@ export function newCompany(password = '123456'): Company {
   sampleFieldWork(company)
   sampleOffice(company)
   sampleNetwork(company)
+  for (const { header } of company.bills.of(...Object.keys(billKinds) as BillDirectory[])) {
+    header.cjsj ??= `${header.kdrq} 09:00:00`
+    header.xgsj ??= header.cjsj
+  }
   return company
 }
