@@ -13,6 +13,12 @@ import { Random } from './random'
 
 const dayFrom = (days: number) => formatDate(Date.now() + days * 86_400_000, 3) as string
 
+/** In the afternoon of a day, if that isn't still to come */
+function afternoonOf(day: string) {
+  const [time, now] = [`${day} 15:30:00`, formatDate(Date.now() - 60_000) as string]
+  return time < now ? time : now
+}
+
 const talks = [
   '第一次进店，看了客厅地砖，想要浅灰色系', '已带样砖回家比对，周末和家人商量', '发了报价单，觉得大板偏贵，推荐了替代款', '约好上门测量时间', '问了送货和铺贴，等开工再定',
 ]
@@ -41,7 +47,7 @@ export function sampleLeads(company: Company, { seed = 20002, days = 75 } = {}) 
       const [khmc, lxdh] = [personName(random), phoneNumber(random)]
       const author = users.find(({ employee }) => employee === guide)
       const track = (day: string, next: string): Row => ({
-        trackId: newId(), gzrq: `${day} 15:30:00`, jsr: guide.xm, userId: author?.userId, lxr: khmc, lxfs: lxdh,
+        trackId: newId(), gzrq: afternoonOf(day), jsr: guide.xm, userId: author?.userId, lxr: khmc, lxfs: lxdh,
         qtlr: random.pick(talks), zxjd: random.pick(stages), xcgzrq: next,
       })
       const lead = bills.add('yixiang', {

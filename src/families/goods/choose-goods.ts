@@ -71,6 +71,8 @@ export class GoodsChooser extends ListPage<OfferedGoods> {
 
   load({ ordertype, gysbm = '', event }: Query) {
     this.ordertype = Number(ordertype ?? -1)
+    // Opened by its address alone, there is no bill for which to choose.
+    if (!ordertypeurl(this.ordertype)) return back()
     this.gysbm = gysbm
     if (event === '1') {
       this.isOwnList = this.goodshid2 = true
