@@ -75,7 +75,7 @@ test('a tap just below a phone number opens the bill and calls nobody', async ()
 test('a picture of goods fills the width of the phone until the user goes back', async () => {
   const page = await app.newPhone()
   await logIn(page, app.url, 'limin')
-  await page.goto(`${app.url}/#/pages/goods/choose_shop`)
+  await page.goto(`${app.url}/#/pages/goods/choose_shop?ordertype=1`)
   await page.getByRole('button', { name: /^查看.+图片$/ }).first().tap()
   const picture = page.getByRole('dialog').getByRole('img')
   await picture.waitFor()

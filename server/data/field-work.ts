@@ -5,6 +5,7 @@ import type { Company } from '../core/company'
 import { customerOf } from '../core/customers'
 import { takeLatestTrack } from '../core/leads'
 import { takeLatestVisit } from '../core/visits'
+import { timeOf } from './leads'
 
 const visits = ['回访使用情况，客户对铺贴效果满意', '提醒尾款，客户答应月底前付清', '约好周末到店看新到的木地板']
 
@@ -23,7 +24,7 @@ export function sampleFieldWork({ bills, customers, newId, users }: Company) {
     }))
     const lead = leads[index]!
     const { zxjd, xcgzrq } = lead.header
-    lead.blocks.track = [record(lead.header, { trackId: newId(), gzrq: `${day} 09:30:00`, qtlr: '介绍了样板间，客户想先看报价', zxjd, xcgzrq }), ...lead.blocks.track ?? []]
+    lead.blocks.track = [record(lead.header, { trackId: newId(), gzrq: timeOf(day, '09:30:00'), qtlr: '介绍了样板间，客户想先看报价', zxjd, xcgzrq }), ...lead.blocks.track ?? []]
     takeLatestTrack(lead)
   }
 }

@@ -13,10 +13,10 @@ import { Random } from './random'
 
 const dayFrom = (days: number) => formatDate(Date.now() + days * 86_400_000, 3) as string
 
-/** In the afternoon of a day, if that isn't still to come */
-function afternoonOf(day: string) {
-  const [time, now] = [`${day} 15:30:00`, formatDate(Date.now() - 60_000) as string]
-  return time < now ? time : now
+/** A time of a day, unless that is still to come */
+export function timeOf(day: string, time: string) {
+  const [wanted, now] = [`${day} ${time}`, formatDate(Date.now() - 60_000) as string]
+  return wanted < now ? wanted : now
 }
 
 const talks = [
@@ -47,7 +47,7 @@ export function sampleLeads(company: Company, { seed = 20002, days = 75 } = {}) 
       const [khmc, lxdh] = [personName(random), phoneNumber(random)]
       const author = users.find(({ employee }) => employee === guide)
       const track = (day: string, next: string): Row => ({
-        trackId: newId(), gzrq: afternoonOf(day), jsr: guide.xm, userId: author?.userId, lxr: khmc, lxfs: lxdh,
+        trackId: newId(), gzrq: timeOf(day, '15:30:00'), jsr: guide.xm, userId: author?.userId, lxr: khmc, lxfs: lxdh,
         qtlr: random.pick(talks), zxjd: random.pick(stages), xcgzrq: next,
       })
       const lead = bills.add('yixiang', {
