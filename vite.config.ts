@@ -72,7 +72,7 @@ export default defineConfig({
   test: {
     server: { deps: { inline: ['vant'] } },
     projects: [
-      { extends: true, test: { name: 'unit', environment: 'happy-dom', include: ['src/**/*.test.ts', 'server/**/*.test.ts'], testTimeout: 20_000, hookTimeout: 20_000 } },
+      { extends: true, test: { name: 'unit', environment: 'happy-dom', include: ['src/**/*.test.ts', 'server/**/*.test.ts'], setupFiles: 'tests/clock.ts', testTimeout: 20_000, hookTimeout: 20_000 } },
       { extends: true, test: { name: 'browser', environment: 'node', include: ['tests/*.test.ts'], testTimeout: 60_000, hookTimeout: 60_000 } },
     ],
   },

@@ -2,7 +2,6 @@ import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/core/backend'
 import { recordsOf, type OfficeRecord } from '../../../server/core/office'
 import { logInAs, loseReply, startBackend, until } from '../../../server/testing'
-import { getNowDay } from '@/core/dates'
 import { officeKinds, type OfficeDirectory } from '@/core/office-kinds'
 import { session } from '@/core/session'
 import { write } from '@/phone/store'
@@ -66,7 +65,6 @@ test('a comment and its answer leave what is being entered in a log as it is', a
   const { company } = backend
   const log = recordsOf(company, 'journal').find(({ author }) => author.username === 'limin')!
   const page = await openRecord<AddJournal>('journal', log)
-  page.teaminfo.gzrq = getNowDay()
   await page.importinfo(2)
   await page.importinfo(2)
   page.teaminfo.wwcgz = '两位客户没有接电话'
