@@ -11,33 +11,46 @@ await build({ logLevel: 'error' })
 const server = await preview({ preview: { port: 0 }, logLevel: 'error' })
 const url = server.resolvedUrls!.local[0]!.replace(/\/$/, '')
 const browser = await launchBrowser()
-const page = await browser.newPage(phone)
-const client = await page.context().newCDPSession(page)
-await client.send('Emulation.setCPUThrottlingRate', { rate: slowness })
-await client.send('Network.enable')
-const delayBy = (milliseconds: number) => client.send('Network.emulateNetworkConditions', { offline: false, latency: milliseconds, downloadThroughput: -1, uploadThroughput: -1 })
-await delayBy(latency)
 
+/** A phone that has never seen the app */
+async function newPhone(delay: number) {
+  const page = await browser.newPage(phone)
+  const client = await page.context().newCDPSession(page)
+  await client.send('Emulation.setCPUThrottlingRate', { rate: slowness })
+  await client.send('Network.enable')
+  await client.send('Network.emulateNetworkConditions', { offline: false, latency: delay, downloadThroughput: -1, uploadThroughput: -1 })
+  return { page, client }
+}
+
+/** How long the login page needs until it can be used, and the sizes of the files that came until then */
+async function openLogin() {
+  const { page } = await newPhone(latency)
+  // The page looks for itself: somebody who asks from outside slows it down.
+  await page.addInitScript(() => {
+    const look = () => document.querySelector('form .button') ? requestAnimationFrame(() => setTimeout(() => performance.mark('usable'))) : requestAnimationFrame(look)
+    look()
+  })
+  await page.goto(`${url}/#/pages/login/login`)
+  await page.waitForTimeout(1500)
+  const opened = await page.evaluate(() => {
+    const usable = performance.getEntriesByName('usable')[0]!.startTime
+    const files = [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')] as PerformanceResourceTiming[]
+    // What comes later is for the pages that follow.
+    return { usable, sizes: files.filter(({ name, startTime }) => startTime < usable && !/\/api\/|^data:/.test(name)).map(({ transferSize }) => transferSize) }
+  })
+  await page.close()
+  return opened
+}
+
+const openings = []
+for (let round = 0; round < 9; round++) openings.push(await openLogin())
+const { usable, sizes } = openings.toSorted((one, other) => one.usable - other.usable)[4]!
+console.log(`登录页可用：${Math.round(usable)} 毫秒（处理器慢 ${slowness} 倍，网络往返 ${latency} 毫秒），共 ${Math.round(sizes.reduce((sum, size) => sum + size, 0) / 1000)} kB、${sizes.length} 个请求`)
+
+const { page, client } = await newPhone(0)
 let requests = 0
 // What the page asks the server for isn't a part of the app.
 client.on('Network.requestWillBeSent', ({ request }) => requests += Number(!/\/api\/|^(data|blob):/.test(request.url)))
-
-// The page looks for itself: somebody who asks from outside slows it down.
-await page.addInitScript(() => {
-  const look = () => document.querySelector('form .button') ? requestAnimationFrame(() => setTimeout(() => performance.mark('usable'))) : requestAnimationFrame(look)
-  look()
-})
-await page.goto(`${url}/#/pages/login/login`)
-await page.waitForTimeout(3000)
-const { usable, sizes } = await page.evaluate(() => {
-  const usable = performance.getEntriesByName('usable')[0]!.startTime
-  const files = [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')] as PerformanceResourceTiming[]
-  // What comes later is for the pages that follow.
-  return { usable, sizes: files.filter(({ name, startTime }) => startTime < usable && !/\/api\/|^data:/.test(name)).map(({ transferSize }) => transferSize) }
-})
-await delayBy(0)
-console.log(`登录页可用：${Math.round(usable)} 毫秒（处理器慢 ${slowness} 倍，网络往返 ${latency} 毫秒），共 ${Math.round(sizes.reduce((sum, size) => sum + size, 0) / 1000)} kB、${sizes.length} 个请求`)
-
 await logIn(page, url, 'admin')
 await page.waitForTimeout(500)
 for (const [name, address] of [['订货单列表', '/pages/dinhuo/dinhuo'], ['收款单列表', '/pages/receivables/receivables_list'], ['新增收款单', '/pages/receivables/add_receivables']] as const) {
