@@ -102,7 +102,7 @@ export default class AddTask extends OfficeEditor {
     this.subShown = true
   }
 
-  get typedSub() {
+  private get typedSub() {
     const { rwxq, fzr, jzsj } = this.sub
     return JSON.stringify({ rwxq, fzr, jzsj })
   }
