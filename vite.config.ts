@@ -63,7 +63,7 @@ export default defineConfig({
         codeSplitting: {
           groups: [
             { name: 'start', test: /modulepreload-polyfill|src\/((main|start)\.ts|shell\/(?!all-pages|TabBar|AppScreen|[Ss]oon)|pages\/(guide\/judge|login\/login)\.)/, priority: 2 },
-            { name: 'families', test: /src\/(families|components|core)\//, priority: 1 },
+            { name: 'families', test: /src\/(families|components|core|shared)\//, priority: 1 },
           ],
         },
       },

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { Endpoint } from '../src/core/endpoints'
+import type { Endpoint } from '../src/shared/endpoints'
 import { post } from '../src/core/request'
-import { handlers, type Backend } from './core/backend'
+import { handlers, type Backend } from './backend'
 import { logInAs, startBackend } from './testing'
 
 let backend: Backend

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { post } from '@/core/request'
-import type { Backend } from './core/backend'
+import type { Backend } from './backend'
 import { logInAs, startBackend } from './testing'
 
 let backend: Backend

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { post } from '../src/core/request'
-import type { Backend } from './core/backend'
-import type { Row } from './core/bill-store'
-import { customerOf } from './core/customers'
+import type { Backend } from './backend'
+import type { Row } from './company/bill-store'
+import { customerOf } from './company/customers'
 import { logInAs, startBackend } from './testing'
 
 let backend: Backend

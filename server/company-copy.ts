@@ -1,6 +1,6 @@
-import { getNowDay } from '../src/core/dates'
-import type { Company } from './core/company'
-import { belongings } from './core/per-company'
+import { getNowDay } from '../src/shared/dates'
+import type { Company } from './company/company'
+import { belongings } from './company/per-company'
 import { newCompany } from './data/company'
 
 /** Copies each value when it is first asked for: a test looks at few of the company's bills. */

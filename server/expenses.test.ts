@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
-import { getNowDay } from '../src/core/dates'
-import type { Endpoint } from '../src/core/endpoints'
+import { getNowDay } from '../src/shared/dates'
+import type { Endpoint } from '../src/shared/endpoints'
 import { post } from '../src/core/request'
-import type { Row } from './core/bill-store'
-import type { Company } from './core/company'
-import { costPostings } from './core/expenses'
+import type { Row } from './company/bill-store'
+import type { Company } from './company/company'
+import { costPostings } from './money/expenses'
 import { logInAs, startBackend } from './testing'
 
 let company: Company

@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { Readable } from 'node:stream'
 import type { ReadableStream } from 'node:stream/web'
-import { createBackend } from './core/backend'
+import { createBackend } from './backend'
 import { newCompany } from './data/company'
 
 /** The sample back end as a handler of a web server's requests. */

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import type { Endpoint } from '../src/core/endpoints'
-import { getNowDay } from '../src/core/dates'
+import type { Endpoint } from '../src/shared/endpoints'
+import { getNowDay } from '../src/shared/dates'
 import { post } from '../src/core/request'
-import type { Row } from './core/bill-store'
-import { customerOf } from './core/customers'
-import { stockLevels } from './core/stock'
+import type { Row } from './company/bill-store'
+import { customerOf } from './company/customers'
+import { stockLevels } from './goods/stock'
 import { logInAs, startBackend } from './testing'
 
 const kdrq = getNowDay()

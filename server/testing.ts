@@ -6,7 +6,7 @@ import { remove, write } from '../src/phone/store'
 import { feedback } from '../src/shell/feedback'
 import { open, stack, tabs } from '../src/shell/stack'
 import { copyCompany } from './company-copy'
-import { createBackend, type Backend } from './core/backend'
+import { createBackend, type Backend } from './backend'
 
 export const password = '123456'
 

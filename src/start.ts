@@ -1,9 +1,9 @@
-import { onBackKey } from './phone/app'
-import { startPush, type PushPayload } from './phone/push'
-import { openStore, read, remove } from './phone/store'
-import { anewlogin } from './core/request'
-import { toast } from './shell/feedback'
-import { open, pressBack, startStack } from './shell/stack'
+import { onBackKey } from '@/phone/app'
+import { startPush, type PushPayload } from '@/phone/push'
+import { openStore, read, remove } from '@/phone/store'
+import { anewlogin } from '@/core/request'
+import { toast } from '@/shell/feedback'
+import { open, pressBack, startStack } from '@/shell/stack'
 
 /** What a tapped notification opens, by its type. */
 const notified: Record<string, string> = {

@@ -1,6 +1,7 @@
-import { companyId, type AllianceMember } from '../core/alliance'
-import type { Company } from '../core/company'
-import { shareRecord } from '../core/shared-customers'
+import { companyId } from '../people/alliance'
+import { type AllianceMember } from '../company/records'
+import type { Company } from '../company/company'
+import { shareRecord } from '../people/shared-customers'
 import { sampleNeighbour } from './neighbour'
 import { Random } from './random'
 

@@ -1,9 +1,9 @@
-import { newGroup } from '../../src/core/attendance-group'
-import { formatDate } from '../../src/core/dates'
-import type { ClockMethod } from '../../src/core/endpoints/attendance'
-import { daysOf, employeeOf, isWorkday, shiftsOf, weekday, type StoredGroup, type StoredPunch } from '../core/attendance'
-import type { Company } from '../core/company'
-import type { Employee } from '../core/people'
+import { newGroup } from '../../src/shared/attendance-group'
+import { formatDate } from '../../src/shared/dates'
+import type { ClockMethod } from '../../src/shared/endpoints/attendance'
+import { daysOf, employeeOf, isWorkday, shiftsOf, weekday, type StoredGroup, type StoredPunch } from '../people/attendance'
+import type { Company } from '../company/company'
+import type { Employee } from '../company/records'
 import { Random } from './random'
 
 /** The places of the company that the map knows, in the map's coordinates */

@@ -1,6 +1,6 @@
-import type { BrandRecord } from '../../src/core/endpoints/brands'
-import { perCompany } from '../core/per-company'
-import { pathOf } from '../core/trees'
+import type { BrandRecord } from '../../src/shared/endpoints/brands'
+import { perCompany } from '../company/per-company'
+import { pathOf } from '../kinds/trees'
 import { pictureOf } from './pictures'
 
 /** Brands of which the sample company has no goods yet, or no longer */

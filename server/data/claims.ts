@@ -1,9 +1,9 @@
-import { dayAfter } from '../../src/core/dates'
-import { sumOf } from '../../src/core/numbers'
-import { ask } from '../core/approvals'
-import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { pick } from '../core/select'
+import { dayAfter } from '../../src/shared/dates'
+import { sumOf } from '../../src/shared/numbers'
+import { ask } from '../kinds/approvals'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { pick } from '../calls/select'
 import { ago, pay } from './expenses'
 
 /** How many days ago, who (by the place in the staff), the category, the fees and what for */

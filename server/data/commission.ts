@@ -1,6 +1,6 @@
-import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { allDepartments } from '../core/people'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { allDepartments } from '../company/people'
 import { postsOf } from './posts'
 
 const year = new Date().getFullYear()

@@ -1,12 +1,12 @@
-import { completed } from '../../src/core/completion'
-import { dayAfter, getNowDay } from '../../src/core/dates'
-import { rounded, sumOf } from '../../src/core/numbers'
-import { ask } from '../core/approvals'
-import type { Company } from '../core/company'
-import { customerOf } from '../core/customers'
-import { deliveries, returns } from '../core/sales'
-import { groupBy, pick } from '../core/select'
-import { tripBill } from '../core/trips'
+import { completed } from '../../src/shared/completion'
+import { dayAfter, getNowDay } from '../../src/shared/dates'
+import { rounded, sumOf } from '../../src/shared/numbers'
+import { ask } from '../kinds/approvals'
+import type { Company } from '../company/company'
+import { customerOf } from '../company/customers'
+import { deliveries, returns } from '../../src/shared/sales'
+import { groupBy, pick } from '../calls/select'
+import { tripBill } from '../goods/trips'
 
 const count = 24
 

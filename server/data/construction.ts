@@ -1,7 +1,7 @@
-import { dayAfter, getNowDay } from '../../src/core/dates'
-import { ask } from '../core/approvals'
-import type { Company } from '../core/company'
-import { customerOf } from '../core/customers'
+import { dayAfter, getNowDay } from '../../src/shared/dates'
+import { ask } from '../kinds/approvals'
+import type { Company } from '../company/company'
+import { customerOf } from '../company/customers'
 import { tradersOf } from './traders'
 
 /** 施工结算单: what builders have done at some customers' homes, half of it by two teams */

@@ -1,4 +1,4 @@
-import type { CostCategory } from '../core/expenses'
+import type { CostCategory } from '../company/records'
 import { treeRecords } from './trees'
 
 /** What bills name by themselves must be there: 刷卡手续费, 短途运费 and the like. */

@@ -1,12 +1,12 @@
-import { dayAfter, getNowDay } from '../../src/core/dates'
-import { numberOf } from '../../src/core/numbers'
-import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { deliveryOf } from '../core/deliveries'
-import { fits } from '../core/places'
-import { advances } from '../core/receivables'
-import { partOf } from '../core/source-lines'
-import { stockLevels } from '../core/stock'
+import { dayAfter, getNowDay } from '../../src/shared/dates'
+import { numberOf } from '../../src/shared/numbers'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { deliveryOf } from '../goods/deliveries'
+import { fits } from '../goods/places'
+import { advances } from '../money/receivables'
+import { partOf } from '../goods/source-lines'
+import { stockLevels } from '../goods/stock'
 
 /** What was prepared in the last days for orders that have waited longest: some set aside, some paid in advance, some entered by quantities alone, and a part of some sent */
 export function sampleDeliveries(company: Company) {

@@ -1,10 +1,10 @@
-import { getNowDay } from '../../src/core/dates'
-import { rounded } from '../../src/core/numbers'
-import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { customerOf } from '../core/customers'
-import { receivables } from '../core/receivables'
-import { balanceOf, ledgerOf } from '../core/customer-ledger'
+import { getNowDay } from '../../src/shared/dates'
+import { rounded } from '../../src/shared/numbers'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { customerOf } from '../company/customers'
+import { receivables } from '../money/receivables'
+import { balanceOf, ledgerOf } from '../money/customer-ledger'
 import { givenBack } from './returns'
 
 /** What the distributor who has an account here did today: returned goods, settled a delivery and paid in advance. */

@@ -1,10 +1,10 @@
-import { getNowDay } from '../../src/core/dates'
-import { takeLatestService } from '../core/after-sales'
-import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { customerOf } from '../core/customers'
-import { takeLatestTrack } from '../core/leads'
-import { takeLatestVisit } from '../core/visits'
+import { getNowDay } from '../../src/shared/dates'
+import { takeLatestService } from '../people/after-sales'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { customerOf } from '../company/customers'
+import { takeLatestTrack } from '../people/leads'
+import { takeLatestVisit } from '../people/visits'
 import { timeOf } from './leads'
 
 const visits = ['回访使用情况，客户对铺贴效果满意', '提醒尾款，客户答应月底前付清', '约好周末到店看新到的木地板']

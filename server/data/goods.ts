@@ -1,4 +1,4 @@
-import type { Goods } from '../core/company'
+import type { Goods } from '../company/records'
 
 /** Goods with what they cost anybody: 标准单价 and 标准进价 */
 export interface PricedGoods extends Goods {

@@ -1,8 +1,8 @@
-import { formatDate } from '../../src/core/dates'
-import { rounded } from '../../src/core/numbers'
-import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { customerOf } from '../core/customers'
+import { formatDate } from '../../src/shared/dates'
+import { rounded } from '../../src/shared/numbers'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { customerOf } from '../company/customers'
 import { pricedGoods } from './prices'
 import { Random } from './random'
 

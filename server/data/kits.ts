@@ -1,5 +1,5 @@
-import type { Row } from '../core/bill-store'
-import type { Goods } from '../core/company'
+import type { Row } from '../company/bill-store'
+import type { Goods } from '../company/records'
 
 const parts = ['面盆龙头', '美缝剂 亮白']
 

@@ -1,8 +1,8 @@
-import { formatDate } from '../../src/core/dates'
-import { ask, note } from '../core/approvals'
-import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import type { User } from '../core/users'
+import { formatDate } from '../../src/shared/dates'
+import { ask, note } from '../kinds/approvals'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import type { User } from '../company/records'
 import { Random } from './random'
 
 const day = 86_400_000

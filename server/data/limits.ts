@@ -1,4 +1,4 @@
-import type { Goods } from '../core/company'
+import type { Goods } from '../company/records'
 
 const shelfLives: Record<string, number> = { 瓷砖胶: 365, 环氧彩砂: 540, 美缝剂: 540 }
 

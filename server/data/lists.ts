@@ -1,6 +1,6 @@
-import type { Parameter } from '../../src/core/endpoints/parameters'
-import type { Account, Opening, Warehouse } from '../core/company'
-import { allDepartments, type Department } from '../core/people'
+import type { Parameter } from '../../src/shared/endpoints/parameters'
+import { type Account, type Department, type Opening, type Warehouse } from '../company/records'
+import { allDepartments } from '../company/people'
 import { categories } from './goods'
 import { companyName } from './people'
 

@@ -1,7 +1,7 @@
-import { billKinds } from '../../src/core/bill-kinds'
-import { DateToUnix, getNowDay } from '../../src/core/dates'
-import type { OperationLogEntry } from '../../src/core/endpoints/company'
-import type { Company } from '../core/company'
+import { billKinds } from '../../src/shared/bill-kinds'
+import { DateToUnix, getNowDay } from '../../src/shared/dates'
+import type { OperationLogEntry } from '../../src/shared/endpoints/company'
+import type { Company } from '../company/company'
 
 const phones = [['Android', 'HUAWEI'], ['iOS', 'iPhone'], ['Android', 'Xiaomi'], ['Android', 'OPPO']] as const
 

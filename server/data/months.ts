@@ -1,6 +1,6 @@
-import { dayAfter, getNowDay } from '../../src/core/dates'
-import type { CarryOver } from '../../src/core/endpoints/carry-over'
-import { perCompany } from '../core/per-company'
+import { dayAfter, getNowDay } from '../../src/shared/dates'
+import type { CarryOver } from '../../src/shared/endpoints/carry-over'
+import { perCompany } from '../company/per-company'
 
 /** 月度结转: the months of half a year, all closed but the last */
 export const monthsOf = perCompany(({ departments, newId, staff: [clerk] }): CarryOver[] => {

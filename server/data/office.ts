@@ -1,10 +1,10 @@
-import { dayAfter, formatDate, getNowDay } from '../../src/core/dates'
-import type { OfficeDirectory } from '../../src/core/office-kinds'
-import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { addRecord, type OfficeRecord } from '../core/office'
-import { leaveMessage } from '../core/system-messages'
-import type { User } from '../core/users'
+import { dayAfter, formatDate, getNowDay } from '../../src/shared/dates'
+import type { OfficeDirectory } from '../../src/shared/office-kinds'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { addRecord, type OfficeRecord } from '../kinds/office'
+import { leaveMessage } from '../kinds/system-messages'
+import type { User } from '../company/records'
 
 const hour = 3_600_000
 

@@ -1,9 +1,9 @@
-import { dayAfter } from '../../src/core/dates'
-import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { keyOf } from '../core/places'
-import { purchaseLine } from '../core/purchasing'
-import { groupBy } from '../core/select'
+import { dayAfter } from '../../src/shared/dates'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { keyOf } from '../goods/places'
+import { purchaseLine } from '../goods/purchasing'
+import { groupBy } from '../calls/select'
 import { Random } from './random'
 
 /** 送货日期: what was agreed with each customer. Some of what is still open should have left long ago. */

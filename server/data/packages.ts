@@ -1,7 +1,8 @@
-import { formatDate } from '../../src/core/dates'
-import { clean, rounded, sumOf } from '../../src/core/numbers'
-import type { Row } from '../core/bill-store'
-import type { Company, Goods } from '../core/company'
+import { formatDate } from '../../src/shared/dates'
+import { clean, rounded, sumOf } from '../../src/shared/numbers'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import type { Goods } from '../company/records'
 import { pricedGoods } from './prices'
 
 type PackageRow = [

@@ -1,8 +1,7 @@
-import { dayAfter, getNowDay } from '../../src/core/dates'
-import type { District } from '../../src/core/endpoints/districts'
-import type { Supplier } from '../core/company'
-import { newAddress, type Customer, type DeliveryAddress } from '../core/customers'
-import type { Employee } from '../core/people'
+import { dayAfter, getNowDay } from '../../src/shared/dates'
+import type { District } from '../../src/shared/endpoints/districts'
+import { type Customer, type DeliveryAddress, type Employee, type Supplier } from '../company/records'
+import { newAddress } from '../company/customers'
 import { phoneNumber } from './people'
 import type { Random } from './random'
 

@@ -1,6 +1,5 @@
-import { formatDate } from '../../src/core/dates'
-import type { Payroll } from '../core/company'
-import type { Employee } from '../core/people'
+import { formatDate } from '../../src/shared/dates'
+import type { Employee, Payroll } from '../company/records'
 
 /** 工资单 of the last two months, as the payroll office has sent them */
 export const samplePayrolls = (newId: () => number, staff: Employee[]): Payroll[] => [1, 2].flatMap((ago) => {

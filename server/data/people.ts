@@ -1,5 +1,6 @@
-import { dayAfter } from '../../src/core/dates'
-import { allDepartments, branchesOf, type Department, type Employee } from '../core/people'
+import { dayAfter } from '../../src/shared/dates'
+import { allDepartments, branchesOf } from '../company/people'
+import { type Department, type Employee } from '../company/records'
 import type { Random } from './random'
 
 export const companyName = '云锦建材有限公司'

@@ -1,4 +1,4 @@
-import type { Goods } from '../core/company'
+import type { Goods } from '../company/records'
 
 const colours: [part: string, colour: string][] = [
   ['黑', '#3a3b3f'], ['胡桃', '#6e4d36'], ['烟熏', '#7d6a58'], ['木', '#b58f66'], ['橡', '#c4a27a'], ['米', '#e7dcc0'], ['沙', '#dccdb2'], ['蓝', '#6f95a5'],

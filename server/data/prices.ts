@@ -1,6 +1,7 @@
-import { rounded } from '../../src/core/numbers'
-import type { Company } from '../core/company'
-import { pricesFor, type StandardPrice } from '../core/prices'
+import { rounded } from '../../src/shared/numbers'
+import type { Company } from '../company/company'
+import { pricesFor } from '../money/prices'
+import { type StandardPrice } from '../company/records'
 import type { PricedGoods } from './goods'
 
 /** The goods with what they cost anybody: lines of bills begin with it. */

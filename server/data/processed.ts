@@ -1,8 +1,8 @@
-import { clean, rounded } from '../../src/core/numbers'
-import type { Bill, Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { facts } from '../core/purchasing'
-import { pick } from '../core/select'
+import { clean, rounded } from '../../src/shared/numbers'
+import type { Bill, Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { facts } from '../goods/purchasing'
+import { pick } from '../calls/select'
 import { processingCategoriesOf } from './processing'
 
 const wishes = ['磨边后做窗台石', '阳角对拼', '窗台见光边抛光']

@@ -1,5 +1,5 @@
-import type { ProcessingRecord } from '../../src/core/endpoints/processing'
-import { perCompany } from '../core/per-company'
+import type { ProcessingRecord } from '../../src/shared/endpoints/processing'
+import { perCompany } from '../company/per-company'
 
 const rows: [name: string, unit: string, charged: number, cost: number, remark?: string][] = [
   ['直边磨边', '米', 8, 4.5],

@@ -1,5 +1,5 @@
-import type { CompanyMaster, StoreRow } from '../../src/core/endpoints/company'
-import type { Company } from '../core/company'
+import type { CompanyMaster, StoreRow } from '../../src/shared/endpoints/company'
+import type { Company } from '../company/company'
 
 /** What the company tells about itself; its short name stands with the company. */
 export interface Profile {

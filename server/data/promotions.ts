@@ -1,7 +1,7 @@
-import { rounded } from '../../src/core/numbers'
-import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { allDepartments } from '../core/people'
+import { rounded } from '../../src/shared/numbers'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { allDepartments } from '../company/people'
 import { dayOf } from './packages'
 import { pricedGoods } from './prices'
 

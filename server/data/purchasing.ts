@@ -1,11 +1,11 @@
-import { dayAfter, getNowDay } from '../../src/core/dates'
-import { clean, rounded, sumOf } from '../../src/core/numbers'
-import { ask } from '../core/approvals'
-import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { keyOf } from '../core/places'
-import { facts, linesOf, purchaseLine, requisitionLine } from '../core/purchasing'
-import { pick } from '../core/select'
+import { dayAfter, getNowDay } from '../../src/shared/dates'
+import { clean, rounded, sumOf } from '../../src/shared/numbers'
+import { ask } from '../kinds/approvals'
+import { linesOf, type Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { keyOf } from '../goods/places'
+import { facts, purchaseLine, requisitionLine } from '../goods/purchasing'
+import { pick } from '../calls/select'
 
 const dayBefore = (days: number) => dayAfter(getNowDay(), -days)
 

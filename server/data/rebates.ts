@@ -1,9 +1,9 @@
-import { dayAfter } from '../../src/core/dates'
-import { clean, rounded, sumOf } from '../../src/core/numbers'
-import { ask } from '../core/approvals'
-import type { Bill, Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { pick } from '../core/select'
+import { dayAfter } from '../../src/shared/dates'
+import { clean, rounded, sumOf } from '../../src/shared/numbers'
+import { ask } from '../kinds/approvals'
+import type { Bill, Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { pick } from '../calls/select'
 import { ago, pay } from './expenses'
 
 const customer = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'xsbmId', 'ywy', 'ywygh', 'dgy', 'dgygh']

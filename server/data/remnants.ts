@@ -1,6 +1,6 @@
-import { formatDate } from '../../src/core/dates'
-import type { Bill } from '../core/bill-store'
-import type { Company } from '../core/company'
+import { formatDate } from '../../src/shared/dates'
+import type { Bill } from '../company/bill-store'
+import type { Company } from '../company/company'
 import { pricedGoods } from './prices'
 
 /** Goods, their grade, warehouse (by its position) and quantity, and how many days ago they came */

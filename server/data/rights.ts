@@ -1,5 +1,5 @@
-import { menus } from '../../src/core/config/menus'
-import type { PermissionEntry } from '../../src/core/session'
+import { menus } from '../../src/shared/config/menus'
+import type { PermissionEntry } from '../../src/shared/session-record'
 
 const bill = 'index:create index:edit index:delete index:commit index:rollback create:save create:sendapprove update:approveAction'
 const record = 'index:create index:edit index:delete index:able create:save create delete edit save'

@@ -1,6 +1,7 @@
-import { formatNum } from '../../src/core/numbers'
-import type { Row } from '../core/bill-store'
-import type { Account, Company } from '../core/company'
+import { formatNum } from '../../src/shared/numbers'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import type { Account } from '../company/records'
 
 /** Moves the money of a bill through one account. */
 export const settle = ({ newId }: Pick<Company, 'newId'>, { zhbm, zhmc }: Account, amount: number): { settlement: Row[], jszh: string } => ({

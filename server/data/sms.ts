@@ -1,5 +1,5 @@
-import type { SmsTemplate } from '../../src/core/endpoints/sms'
-import { workmanTemplates } from '../../src/core/config/sms'
+import type { SmsTemplate } from '../../src/shared/endpoints/sms'
+import { workmanTemplates } from '../../src/shared/config/sms'
 
 export interface StoredTemplate extends SmsTemplate {
   /** 单发 to one person, 群发 to many */

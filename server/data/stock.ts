@@ -1,4 +1,4 @@
-import type { StockPlace, Warehouse } from '../core/company'
+import type { StockPlace, Warehouse } from '../company/records'
 import type { PricedGoods } from './goods'
 import type { Random } from './random'
 

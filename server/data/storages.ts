@@ -1,11 +1,11 @@
-import { dayAfter, getNowDay } from '../../src/core/dates'
-import { rkcountshoopinfo } from '../../src/core/lines'
-import { clean, sumOf } from '../../src/core/numbers'
-import { ask } from '../core/approvals'
-import type { Bill, Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { linesOf, purchaseLine, purchasing } from '../core/purchasing'
-import { settlementOf, unsettled } from '../core/settlements'
+import { dayAfter, getNowDay } from '../../src/shared/dates'
+import { rkcountshoopinfo } from '../../src/shared/lines'
+import { clean, sumOf } from '../../src/shared/numbers'
+import { ask } from '../kinds/approvals'
+import { type Bill, linesOf, type Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { purchaseLine, purchasing } from '../goods/purchasing'
+import { settlementOf, unsettled } from '../money/settlements'
 
 const dayBefore = (days: number) => dayAfter(getNowDay(), -days)
 

@@ -1,7 +1,7 @@
-import { dayAfter, getCurrentMonthFirst, getCurrentMonthLast, getNowDay } from '../../src/core/dates'
-import { ask } from '../core/approvals'
-import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
+import { dayAfter, getCurrentMonthFirst, getCurrentMonthLast, getNowDay } from '../../src/shared/dates'
+import { ask } from '../kinds/approvals'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
 
 /** What a salesperson is to reach in a month, by 目标类型: receipts, new customers, ordered amount and number of orders */
 const monthly = [900_000, 4, 1_000_000, 25]

@@ -1,9 +1,9 @@
-import { formatDate } from '../../src/core/dates'
-import { sumOf } from '../../src/core/numbers'
-import type { Row } from '../core/bill-store'
-import { paymentsInto } from '../core/collections'
-import type { Company } from '../core/company'
-import { within } from '../core/select'
+import { formatDate } from '../../src/shared/dates'
+import { sumOf } from '../../src/shared/numbers'
+import type { Row } from '../company/bill-store'
+import { paymentsInto } from '../money/collections'
+import type { Company } from '../company/company'
+import { within } from '../calls/select'
 
 const dayBefore = (days: number) => formatDate(Date.now() - days * 86_400_000, 3) as string
 

@@ -1,4 +1,4 @@
-import type { TreeRecord } from '../core/trees'
+import type { TreeRecord } from '../company/records'
 
 type Names = readonly string[] | { readonly [name: string]: Names }
 

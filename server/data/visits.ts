@@ -1,9 +1,9 @@
-import { dayAfter, getNowDay } from '../../src/core/dates'
-import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { customerOf } from '../core/customers'
-import { pick } from '../core/select'
-import { takeLatestVisit } from '../core/visits'
+import { dayAfter, getNowDay } from '../../src/shared/dates'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { customerOf } from '../company/customers'
+import { pick } from '../calls/select'
+import { takeLatestVisit } from '../people/visits'
 import { Random } from './random'
 
 const calls = ['电话没有接通，改天再打', '客户还在铺贴，约好完工后再问', '已经入住，正在使用，暂时没有问题']

@@ -1,7 +1,7 @@
-import { everyone } from '../core/access'
-import type { Module } from '../core/backend'
-import { quotasOf } from '../core/quotas'
-import { Refusal } from '../core/reply'
+import { everyone } from '../calls/access'
+import type { Module } from '../calls/call'
+import { quotasOf } from '../company/quotas'
+import { Refusal } from '../calls/reply'
 import { avatars, outsideId } from './session'
 
 const kindNames: Record<string, string> = { 1: '微信', 2: 'Apple' }

@@ -1,7 +1,7 @@
-import { numberOf } from '../../src/core/numbers'
-import type { Module } from '../core/backend'
-import { recordModule } from '../core/record-module'
-import { Refusal } from '../core/reply'
+import { numberOf } from '../../src/shared/numbers'
+import type { Module } from '../calls/call'
+import { recordModule } from '../kinds/record-module'
+import { Refusal } from '../calls/reply'
 
 export default {
   ...recordModule('account', {

@@ -1,10 +1,10 @@
-import { rounded, sumOf } from '../../src/core/numbers'
-import { readersOf } from '../core/access'
-import type { Module } from '../core/backend'
-import { billModule } from '../core/bill-module'
-import { mustBeFree } from '../core/links'
-import { advanceBalance } from '../core/receivables'
-import { Refusal } from '../core/reply'
+import { rounded, sumOf } from '../../src/shared/numbers'
+import { readersOf } from '../calls/access'
+import type { Module } from '../calls/call'
+import { billModule } from '../kinds/bill-module'
+import { mustBeFree } from '../kinds/links'
+import { advanceBalance } from '../money/receivables'
+import { Refusal } from '../calls/reply'
 
 export default {
   ...billModule('advancereceived', {

@@ -1,10 +1,11 @@
-import { formatDate } from '../../src/core/dates'
-import { ownMembership, type AllianceMember } from '../core/alliance'
-import type { Call, Module } from '../core/backend'
-import type { Row } from '../core/bill-store'
-import { Refusal, Told } from '../core/reply'
-import { found, idsOf, matches, page, pick, within } from '../core/select'
-import { importLead, leadOf, partnersOf, sharedWith, shareRecord, shareWith, type View } from '../core/shared-customers'
+import { formatDate } from '../../src/shared/dates'
+import { ownMembership } from '../people/alliance'
+import { type AllianceMember } from '../company/records'
+import type { Call, Module } from '../calls/call'
+import type { Row } from '../company/bill-store'
+import { Refusal, Told } from '../calls/reply'
+import { found, idsOf, matches, page, pick, within } from '../calls/select'
+import { importLead, leadOf, partnersOf, sharedWith, shareRecord, shareWith, type View } from '../people/shared-customers'
 
 const searched = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq']
 

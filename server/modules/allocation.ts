@@ -1,11 +1,11 @@
-import { numberOf } from '../../src/core/numbers'
-import type { Call, Module } from '../core/backend'
-import { billModule } from '../core/bill-module'
-import type { Bill } from '../core/bill-store'
-import { paymentOf, paymentsInto } from '../core/collections'
-import type { Company } from '../core/company'
-import { Refusal, Rows } from '../core/reply'
-import { matches, within } from '../core/select'
+import { numberOf } from '../../src/shared/numbers'
+import type { Call, Module } from '../calls/call'
+import { billModule } from '../kinds/bill-module'
+import type { Bill } from '../company/bill-store'
+import { paymentOf, paymentsInto } from '../money/collections'
+import type { Company } from '../company/company'
+import { Refusal, Rows } from '../calls/reply'
+import { matches, within } from '../calls/select'
 
 /** The payments that an effective transfer has carried away already */
 export const handedIn = ({ bills }: Company) => new Set(bills.effective('allocation')

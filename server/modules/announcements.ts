@@ -1,8 +1,8 @@
-import { isBlank, wordsOf } from '../../src/core/markup'
-import type { Call, Module } from '../core/backend'
-import { isFor } from '../core/office'
-import { officeModule, ownRecord } from '../core/office-module'
-import { Refusal } from '../core/reply'
+import { isBlank, wordsOf } from '../../src/shared/markup'
+import type { Call, Module } from '../calls/call'
+import { isFor } from '../kinds/office'
+import { officeModule, ownRecord } from '../kinds/office-module'
+import { Refusal } from '../calls/reply'
 
 /** 发布 and 撤回 */
 const turn = (from: string, to: string) => (call: Call) => {

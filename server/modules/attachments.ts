@@ -1,9 +1,9 @@
-import { everyone, selfChecked } from '../core/access'
-import { attach, attachmentNumbered, detach, domain, filesOf } from '../core/attachments'
-import type { Module } from '../core/backend'
-import { checkFiles } from '../core/file-kinds'
-import { Refusal } from '../core/reply'
-import { idsOf } from '../core/select'
+import { everyone, selfChecked } from '../calls/access'
+import { attach, attachmentNumbered, detach, domain, filesOf } from '../company/attachments'
+import type { Module } from '../calls/call'
+import { checkFiles } from '../calls/file-kinds'
+import { Refusal } from '../calls/reply'
+import { idsOf } from '../calls/select'
 
 export default {
   attachment_upload: selfChecked((call) => {

@@ -1,10 +1,10 @@
-import { newGroup, type OpenGroup } from '../../src/core/attendance-group'
-import type { AttendanceMember } from '../../src/core/endpoints/attendance-groups'
-import type { StoredGroup, StoredMember } from '../core/attendance'
-import type { Call, Module } from '../core/backend'
-import type { Company } from '../core/company'
-import { Refusal } from '../core/reply'
-import { found, idsOf, page } from '../core/select'
+import { newGroup, type OpenGroup } from '../../src/shared/attendance-group'
+import type { AttendanceMember } from '../../src/shared/endpoints/attendance-groups'
+import type { StoredGroup, StoredMember } from '../people/attendance'
+import type { Call, Module } from '../calls/call'
+import type { Company } from '../company/company'
+import { Refusal } from '../calls/reply'
+import { found, idsOf, page } from '../calls/select'
 import { attendance, sentGroup } from './attendance'
 
 const right = (action: string) => `upms:attendanceGroup:${action}`

@@ -1,10 +1,10 @@
-import type { Brand, BrandIndex, BrandRecord } from '../../src/core/endpoints/brands'
-import { goodsReaders, readersOf } from '../core/access'
-import type { Call, Module } from '../core/backend'
-import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { recordModule } from '../core/record-module'
-import { found, isTrue, page } from '../core/select'
+import type { Brand, BrandIndex, BrandRecord } from '../../src/shared/endpoints/brands'
+import { goodsReaders, readersOf } from '../calls/access'
+import type { Call, Module } from '../calls/call'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { recordModule } from '../kinds/record-module'
+import { found, isTrue, page } from '../calls/select'
 import { brandsOf } from '../data/brands'
 
 const inPinyin = new Intl.Collator('zh-u-co-pinyin')

@@ -1,12 +1,12 @@
-import { azzfinfo } from '../../src/core/config/options'
-import { numberOf, rounded, sumOf } from '../../src/core/numbers'
-import type { Call, Module } from '../core/backend'
-import { billModule, billOf } from '../core/bill-module'
-import type { Bill, Row } from '../core/bill-store'
-import { settledWord } from '../core/receivables'
-import { Refusal } from '../core/reply'
-import { page } from '../core/select'
-import { takenOver } from '../core/sources'
+import { azzfinfo } from '../../src/shared/config/options'
+import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
+import type { Call, Module } from '../calls/call'
+import { billModule, billOf } from '../kinds/bill-module'
+import type { Bill, Row } from '../company/bill-store'
+import { settledWord } from '../money/receivables'
+import { Refusal } from '../calls/reply'
+import { page } from '../calls/select'
+import { takenOver } from '../money/sources'
 
 /** 应付明细 of a bill, each with what expenses have paid of it */
 const owedBy = (taken: ReturnType<typeof takenOver>) => ({ blocks: { cope = [] } }: Bill): Row[] => cope.map((row) => {

@@ -1,9 +1,9 @@
-import type { CarryOver } from '../../src/core/endpoints/carry-over'
-import { sheetKinds } from '../../src/core/sheet-kinds'
-import type { Handler, Module } from '../core/backend'
-import type { Row } from '../core/bill-store'
-import { Refusal } from '../core/reply'
-import { sheetModule } from '../core/sheet-module'
+import type { CarryOver } from '../../src/shared/endpoints/carry-over'
+import { sheetKinds } from '../../src/shared/sheet-kinds'
+import type { Handler, Module } from '../calls/call'
+import type { Row } from '../company/bill-store'
+import { Refusal } from '../calls/reply'
+import { sheetModule } from '../kinds/sheet-module'
 import { monthsOf } from '../data/months'
 
 function mustBeOpen({ jzyd, jzzt }: Row) {

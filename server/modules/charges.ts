@@ -1,10 +1,10 @@
-import { sumOf } from '../../src/core/numbers'
-import type { Call, Module } from '../core/backend'
-import { billModule } from '../core/bill-module'
-import type { Bill, Row } from '../core/bill-store'
-import { checkSettled, receivables } from '../core/receivables'
-import { Refusal } from '../core/reply'
-import { pick } from '../core/select'
+import { sumOf } from '../../src/shared/numbers'
+import type { Call, Module } from '../calls/call'
+import { billModule } from '../kinds/bill-module'
+import type { Bill, Row } from '../company/bill-store'
+import { checkSettled, receivables } from '../money/receivables'
+import { Refusal } from '../calls/reply'
+import { pick } from '../calls/select'
 
 const customer = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'xsbmId', 'ywy', 'dgy', 'ywygh', 'dgygh']
 

@@ -1,10 +1,10 @@
-import { formatDate } from '../../src/core/dates'
-import { numberOf, rounded, sumOf } from '../../src/core/numbers'
-import type { Module } from '../core/backend'
-import { billModule } from '../core/bill-module'
-import { paymentState } from '../core/related-amounts'
-import { Refusal } from '../core/reply'
-import { matches } from '../core/select'
+import { formatDate } from '../../src/shared/dates'
+import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
+import type { Module } from '../calls/call'
+import { billModule } from '../kinds/bill-module'
+import { paymentState } from '../money/related-amounts'
+import { Refusal } from '../calls/reply'
+import { matches } from '../calls/select'
 
 export default {
   /** 费用申请单 */

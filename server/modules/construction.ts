@@ -1,5 +1,5 @@
-import type { Module } from '../core/backend'
-import { billModule } from '../core/bill-module'
+import type { Module } from '../calls/call'
+import { billModule } from '../kinds/bill-module'
 
 export default billModule('construction', {
   record: 'construction',

@@ -1,12 +1,13 @@
-import { categoryClasses } from '../../src/core/config/options'
-import { sheetKinds, sheetRight } from '../../src/core/sheet-kinds'
-import { readersOf } from '../core/access'
-import type { Call, Module } from '../core/backend'
-import { namedBy, type CostCategory } from '../core/expenses'
-import { Refusal } from '../core/reply'
-import { found, isTrue, page } from '../core/select'
-import { treeModule } from '../core/sheet-module'
-import { pathOf, treeOf } from '../core/trees'
+import { categoryClasses } from '../../src/shared/config/options'
+import { sheetKinds, sheetRight } from '../../src/shared/sheet-kinds'
+import { readersOf } from '../calls/access'
+import type { Call, Module } from '../calls/call'
+import { namedBy } from '../money/expenses'
+import { type CostCategory } from '../company/records'
+import { Refusal } from '../calls/reply'
+import { found, isTrue, page } from '../calls/select'
+import { treeModule } from '../kinds/sheet-module'
+import { pathOf, treeOf } from '../kinds/trees'
 
 const kind = sheetKinds.costtype
 

@@ -1,7 +1,7 @@
-import { everyone } from '../core/access'
-import type { Module } from '../core/backend'
-import { Refusal } from '../core/reply'
-import { hashOf, hasPassword } from '../core/users'
+import { everyone } from '../calls/access'
+import type { Module } from '../calls/call'
+import { Refusal } from '../calls/reply'
+import { hashOf, hasPassword } from '../company/users'
 import { linksOf } from './linked-accounts'
 import { recordOf } from './session'
 

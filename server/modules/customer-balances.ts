@@ -1,11 +1,12 @@
-import { billKinds } from '../../src/core/bill-kinds'
-import { sumOf } from '../../src/core/numbers'
-import type { Body, Call, Module } from '../core/backend'
-import type { Row } from '../core/bill-store'
-import { customerOf, type Customer } from '../core/customers'
-import { Rows } from '../core/reply'
-import { found, groupBy, matches, page, pick, within } from '../core/select'
-import { amountsOf, balanceOf, customerLedger, customerLedgerByAddress, totalsOf, type LedgerRow } from '../core/customer-ledger'
+import { billKinds } from '../../src/shared/bill-kinds'
+import { sumOf } from '../../src/shared/numbers'
+import type { Body, Call, Module } from '../calls/call'
+import type { Row } from '../company/bill-store'
+import { customerOf } from '../company/customers'
+import { type Customer } from '../company/records'
+import { Rows } from '../calls/reply'
+import { found, groupBy, matches, page, pick, within } from '../calls/select'
+import { amountsOf, balanceOf, customerLedger, customerLedgerByAddress, totalsOf, type LedgerRow } from '../money/customer-ledger'
 
 const filters = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy']
 

@@ -1,12 +1,13 @@
-import { getNowDay } from '../../src/core/dates'
-import { numberOf } from '../../src/core/numbers'
-import type { Call, Module } from '../core/backend'
-import type { Row } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { customerOf, newAddress, type Customer, type DeliveryAddress } from '../core/customers'
-import { recordModule } from '../core/record-module'
-import { Refusal } from '../core/reply'
-import { found, idsOf, isTrue, matches, pageInside, pick, within } from '../core/select'
+import { getNowDay } from '../../src/shared/dates'
+import { numberOf } from '../../src/shared/numbers'
+import type { Call, Module } from '../calls/call'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { customerOf, newAddress } from '../company/customers'
+import { type Customer, type DeliveryAddress } from '../company/records'
+import { recordModule } from '../kinds/record-module'
+import { Refusal } from '../calls/reply'
+import { found, idsOf, isTrue, matches, pageInside, pick, within } from '../calls/select'
 
 const contactFields = ['lxr', 'lxdh', 'ssxq', 'shdz'] as const
 

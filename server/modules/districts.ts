@@ -1,5 +1,5 @@
-import { customerPages } from '../core/access'
-import { recordModule } from '../core/record-module'
+import { customerPages } from '../calls/access'
+import { recordModule } from '../kinds/record-module'
 
 export default recordModule('regionrecord', {
   rows: ({ districts }) => districts, prefix: 'XQ', name: 'xqmc', search: ['xqmc', 'xqdz', 'bz'], choosers: customerPages,

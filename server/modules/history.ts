@@ -1,8 +1,8 @@
-import type { Call } from '../core/backend'
-import { billModule } from '../core/bill-module'
-import type { Bill, Row } from '../core/bill-store'
-import { pricesFor } from '../core/prices'
-import { Refusal } from '../core/reply'
+import type { Call } from '../calls/call'
+import { billModule } from '../kinds/bill-module'
+import type { Bill, Row } from '../company/bill-store'
+import { pricesFor } from '../money/prices'
+import { Refusal } from '../calls/reply'
 
 /** The goods are known by their codes alone. */
 function goodsOf({ company }: Call, { spbm }: Row) {

@@ -1,9 +1,9 @@
-import { readersOf } from '../core/access'
-import type { Call, Module } from '../core/backend'
-import { checkInstalled, deliveredTo, installedOf } from '../core/installations'
-import { jobModule, linesToRepair } from '../core/jobs'
-import { mustBeFree } from '../core/links'
-import { idsOf } from '../core/select'
+import { readersOf } from '../calls/access'
+import type { Call, Module } from '../calls/call'
+import { checkInstalled, deliveredTo, installedOf } from '../goods/installations'
+import { jobModule, linesToRepair } from '../goods/jobs'
+import { mustBeFree } from '../kinds/links'
+import { idsOf } from '../calls/select'
 import { offer } from './source-lines'
 
 /** What a customer got and nobody has installed yet. `deliveryDetIds` are the lines that an installation has already: what they install is left out. */

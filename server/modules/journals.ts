@@ -1,11 +1,11 @@
-import { formatDate } from '../../src/core/dates'
-import type { WorkLine } from '../../src/core/endpoints/office'
-import type { Call, Module } from '../core/backend'
-import { workOf } from '../core/field-work'
-import { mayRead, recordWith } from '../core/office'
-import { mergedRows, officeModule } from '../core/office-module'
-import { Refusal } from '../core/reply'
-import { idsOf } from '../core/select'
+import { formatDate } from '../../src/shared/dates'
+import type { WorkLine } from '../../src/shared/endpoints/office'
+import type { Call, Module } from '../calls/call'
+import { workOf } from '../people/field-work'
+import { mayRead, recordWith } from '../kinds/office'
+import { mergedRows, officeModule } from '../kinds/office-module'
+import { Refusal } from '../calls/reply'
+import { idsOf } from '../calls/select'
 
 /** The plan that a log is linked to, if the user may read it */
 function planOf({ company, session }: Call, id: unknown) {

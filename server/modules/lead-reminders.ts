@@ -1,10 +1,10 @@
-import { getNowDay } from '../../src/core/dates'
-import type { Call, Module } from '../core/backend'
-import type { Bill, Row } from '../core/bill-store'
-import { daysSince } from '../core/days'
-import { isDue } from '../core/leads'
-import { Refusal, Rows } from '../core/reply'
-import { found, idsOf, matches, page, pick, within } from '../core/select'
+import { getNowDay } from '../../src/shared/dates'
+import type { Call, Module } from '../calls/call'
+import type { Bill, Row } from '../company/bill-store'
+import { daysSince } from '../../src/shared/days'
+import { isDue } from '../people/leads'
+import { Refusal, Rows } from '../calls/reply'
+import { found, idsOf, matches, page, pick, within } from '../calls/select'
 
 /** For how many days a report holds, and how many days before its end it is worth a reminder */
 const validday = 30

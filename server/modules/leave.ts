@@ -1,9 +1,9 @@
-import { getNowDay } from '../../src/core/dates'
-import type { Call, Module } from '../core/backend'
-import { billModule } from '../core/bill-module'
-import type { Bill } from '../core/bill-store'
-import { Refusal } from '../core/reply'
-import { matches, within } from '../core/select'
+import { getNowDay } from '../../src/shared/dates'
+import type { Call, Module } from '../calls/call'
+import { billModule } from '../kinds/bill-module'
+import type { Bill } from '../company/bill-store'
+import { Refusal } from '../calls/reply'
+import { matches, within } from '../calls/select'
 import { employeeOf } from '../data/leave'
 
 /** A new slip is that of the user who saves it. */

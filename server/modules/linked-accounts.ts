@@ -1,9 +1,10 @@
-import type { Module } from '../core/backend'
-import type { Company } from '../core/company'
-import { perCompany } from '../core/per-company'
-import { Refusal } from '../core/reply'
-import { pageInside } from '../core/select'
-import { hasPassword, type User } from '../core/users'
+import type { Module } from '../calls/call'
+import type { Company } from '../company/company'
+import { perCompany } from '../company/per-company'
+import { Refusal } from '../calls/reply'
+import { pageInside } from '../calls/select'
+import { hasPassword } from '../company/users'
+import { type User } from '../company/records'
 import { avatars } from './session'
 
 /** An account that a user may switch to. Its token stands for the password, and ends with it. */

@@ -1,7 +1,7 @@
-import { selfChecked, staffOnly } from '../core/access'
-import type { Module } from '../core/backend'
-import { Refusal } from '../core/reply'
-import { found, page } from '../core/select'
+import { selfChecked, staffOnly } from '../calls/access'
+import type { Module } from '../calls/call'
+import { Refusal } from '../calls/reply'
+import { found, page } from '../calls/select'
 
 export default {
   user_session_list: staffOnly(({ body, company, sessions }) => {

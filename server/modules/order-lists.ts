@@ -1,8 +1,8 @@
-import { rounded } from '../../src/core/numbers'
-import { readersOf } from '../core/access'
-import type { Call, Module } from '../core/backend'
-import { advances, type OpenDocument } from '../core/receivables'
-import { found, matches, page, pick, within } from '../core/select'
+import { rounded } from '../../src/shared/numbers'
+import { readersOf } from '../calls/access'
+import type { Call, Module } from '../calls/call'
+import { advances, type OpenDocument } from '../money/receivables'
+import { found, matches, page, pick, within } from '../calls/select'
 
 /** The advances as the bills that use them know them */
 const known = ({ company }: Call): OpenDocument[] => advances(company).map((row) => ({

@@ -1,8 +1,9 @@
-import { everyone } from '../core/access'
-import type { Module } from '../core/backend'
-import { valuesOf } from '../core/parameters'
-import { allDepartments, branchesOf, type Department } from '../core/people'
-import { found, page } from '../core/select'
+import { everyone } from '../calls/access'
+import type { Module } from '../calls/call'
+import { valuesOf } from '../company/parameters'
+import { allDepartments, branchesOf } from '../company/people'
+import { type Department } from '../company/records'
+import { found, page } from '../calls/select'
 
 /** A department with the id of the one above it; the company has none. */
 const withParent = (node: Department, pid?: number): object =>

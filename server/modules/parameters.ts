@@ -1,7 +1,7 @@
-import { sheetKinds } from '../../src/core/sheet-kinds'
-import type { Module } from '../core/backend'
-import { Refusal } from '../core/reply'
-import { sheetModule } from '../core/sheet-module'
+import { sheetKinds } from '../../src/shared/sheet-kinds'
+import type { Module } from '../calls/call'
+import { Refusal } from '../calls/reply'
+import { sheetModule } from '../kinds/sheet-module'
 
 /** 公共参数. Records keep the value itself: they aren't changed with it. */
 export default sheetModule(sheetKinds.param, {

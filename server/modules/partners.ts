@@ -1,7 +1,7 @@
-import { customerReaders, readersOf } from '../core/access'
-import type { Call, Module } from '../core/backend'
-import { customerOf } from '../core/customers'
-import { found, isTrue, matches, page, pageInside } from '../core/select'
+import { customerReaders, readersOf } from '../calls/access'
+import type { Call, Module } from '../calls/call'
+import { customerOf } from '../company/customers'
+import { found, isTrue, matches, page, pageInside } from '../calls/select'
 
 /** One row for each delivery address; a distributor sees only their own. */
 export function addresses({ body, company, session }: Call) {

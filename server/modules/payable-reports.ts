@@ -1,10 +1,10 @@
-import { getNowDay } from '../../src/core/dates'
-import { sumOf } from '../../src/core/numbers'
-import type { Call, Module } from '../core/backend'
-import type { Company } from '../core/company'
-import { owedBy, payableLedger, type PayableEntry } from '../core/payables'
-import { Rows } from '../core/reply'
-import { found, groupBy, page, within } from '../core/select'
+import { getNowDay } from '../../src/shared/dates'
+import { sumOf } from '../../src/shared/numbers'
+import type { Call, Module } from '../calls/call'
+import type { Company } from '../company/company'
+import { owedBy, payableLedger, type PayableEntry } from '../money/payables'
+import { Rows } from '../calls/reply'
+import { found, groupBy, page, within } from '../calls/select'
 
 /** What was owed to a firm before some days, and what has moved its account in them */
 function accountOf(entries: PayableEntry[], from: string) {

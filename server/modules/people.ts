@@ -1,8 +1,8 @@
-import { customerReaders, readersOf } from '../core/access'
-import type { Module } from '../core/backend'
-import { departmentsWithin } from '../core/people'
-import { perCompany } from '../core/per-company'
-import { found, page, pageInside } from '../core/select'
+import { customerReaders, readersOf } from '../calls/access'
+import type { Module } from '../calls/call'
+import { departmentsWithin } from '../company/people'
+import { perCompany } from '../company/per-company'
+import { found, page, pageInside } from '../calls/select'
 import { postsOf } from '../data/posts'
 import { addresses } from './partners'
 

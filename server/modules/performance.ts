@@ -1,11 +1,11 @@
-import { billKinds, saveRight, type BillDirectory } from '../../src/core/bill-kinds'
-import { clean, numberOf, rounded } from '../../src/core/numbers'
-import { selfChecked } from '../core/access'
-import type { Call, Module } from '../core/backend'
-import type { Bill, Row } from '../core/bill-store'
-import { covers } from '../core/receivables'
-import { forbidden, Refusal } from '../core/reply'
-import { pick } from '../core/select'
+import { billKinds, saveRight, type BillDirectory } from '../../src/shared/bill-kinds'
+import { clean, numberOf, rounded } from '../../src/shared/numbers'
+import { selfChecked } from '../calls/access'
+import type { Call, Module } from '../calls/call'
+import type { Bill, Row } from '../company/bill-store'
+import { covers } from '../money/receivables'
+import { forbidden, Refusal } from '../calls/reply'
+import { pick } from '../calls/select'
 
 const kinds: Record<string, BillDirectory[]> = { 收款单: ['receivables'], 预收款单: ['advancereceived'], 订货单: ['dinhuo', 'costdinhuo'] }
 

@@ -1,8 +1,8 @@
-import type { Module } from '../core/backend'
-import { declareFiles } from '../core/file-kinds'
-import { mayRead, recordWith } from '../core/office'
-import { officeModule } from '../core/office-module'
-import { forbidden } from '../core/reply'
+import type { Module } from '../calls/call'
+import { declareFiles } from '../calls/file-kinds'
+import { mayRead, recordWith } from '../kinds/office'
+import { officeModule } from '../kinds/office-module'
+import { forbidden } from '../calls/reply'
 
 // Announcements and plans share the number of their files. Whoever reads a plan may add to them; what is there only its author takes away.
 declareFiles(250, ({ company, session: { user } }, id, changes, goes) => {

@@ -1,9 +1,9 @@
-import type { UsePlace } from '../../src/core/endpoints/catalogue'
-import { sheetKinds } from '../../src/core/sheet-kinds'
-import { everyone } from '../core/access'
-import type { Module } from '../core/backend'
-import { treeModule } from '../core/sheet-module'
-import { treeOf } from '../core/trees'
+import type { UsePlace } from '../../src/shared/endpoints/catalogue'
+import { sheetKinds } from '../../src/shared/sheet-kinds'
+import { everyone } from '../calls/access'
+import type { Module } from '../calls/call'
+import { treeModule } from '../kinds/sheet-module'
+import { treeOf } from '../kinds/trees'
 
 const operations = treeModule(sheetKinds.position, { rows: ({ usePlaces }) => usePlaces })
 

@@ -1,10 +1,10 @@
-import { numberOf } from '../../src/core/numbers'
-import { sheetKinds } from '../../src/core/sheet-kinds'
-import { readersOf } from '../core/access'
-import type { Module } from '../core/backend'
-import { Refusal } from '../core/reply'
-import { found, pageInside } from '../core/select'
-import { sheetModule } from '../core/sheet-module'
+import { numberOf } from '../../src/shared/numbers'
+import { sheetKinds } from '../../src/shared/sheet-kinds'
+import { readersOf } from '../calls/access'
+import type { Module } from '../calls/call'
+import { Refusal } from '../calls/reply'
+import { found, pageInside } from '../calls/select'
+import { sheetModule } from '../kinds/sheet-module'
 import { processingCategoriesOf } from '../data/processing'
 
 export default {

@@ -1,10 +1,10 @@
-import { billKinds } from '../../src/core/bill-kinds'
-import { numberOf, rounded, sumOf } from '../../src/core/numbers'
-import type { Call, Module } from '../core/backend'
-import type { Bill, Row } from '../core/bill-store'
-import { fees } from '../core/payables'
-import { usedAmounts } from '../core/related-amounts'
-import { found, matches, page, pick, within } from '../core/select'
+import { billKinds } from '../../src/shared/bill-kinds'
+import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
+import type { Call, Module } from '../calls/call'
+import type { Bill, Row } from '../company/bill-store'
+import { fees } from '../money/payables'
+import { usedAmounts } from '../money/related-amounts'
+import { found, matches, page, pick, within } from '../calls/select'
 
 /** Of each fee, by the field of its total: what is paid and what is still open */
 const settledFees = { zyf: ['yfyf', 'wglfy'], zzxf: ['yfzxf', 'wglzxf'], qtzfy: ['yfqtfy', 'wglqtfy'] } as const

@@ -1,10 +1,10 @@
-import { billKinds, type BillDirectory } from '../../src/core/bill-kinds'
-import { DateToUnix } from '../../src/core/dates'
-import { selfChecked } from '../core/access'
-import type { Module } from '../core/backend'
-import type { Bill, Row } from '../core/bill-store'
-import { forbidden } from '../core/reply'
-import type { Company } from '../core/company'
+import { billKinds, type BillDirectory } from '../../src/shared/bill-kinds'
+import { DateToUnix } from '../../src/shared/dates'
+import { selfChecked } from '../calls/access'
+import type { Module } from '../calls/call'
+import type { Bill, Row } from '../company/bill-store'
+import { forbidden } from '../calls/reply'
+import type { Company } from '../company/company'
 
 /** Numbers that name no other bill: its own, the customer's phone and what the user typed */
 const ownNumbers = ['xtdh', 'lxdh', 'zbdh']

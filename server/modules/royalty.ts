@@ -1,7 +1,7 @@
-import { numberOf } from '../../src/core/numbers'
-import { billModule } from '../core/bill-module'
-import type { Bill } from '../core/bill-store'
-import { Refusal } from '../core/reply'
+import { numberOf } from '../../src/shared/numbers'
+import { billModule } from '../kinds/bill-module'
+import type { Bill } from '../company/bill-store'
+import { Refusal } from '../calls/reply'
 
 const required = { tcfa: '提成方案', zxrqc: '执行日期从', zxrqd: '执行日期到', zxbm: '执行部门', zxgw: '执行岗位' }
 

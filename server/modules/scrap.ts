@@ -1,10 +1,10 @@
-import { numberOf, sumOf } from '../../src/core/numbers'
-import type { Module } from '../core/backend'
-import { billModule, mustBeComplete } from '../core/bill-module'
-import { picturesOf } from '../core/goods-pictures'
-import { mustBeKept, take, undoMoves } from '../core/moves'
-import { linesOf } from '../core/purchasing'
-import { Refusal } from '../core/reply'
+import { numberOf, sumOf } from '../../src/shared/numbers'
+import type { Module } from '../calls/call'
+import { billModule, mustBeComplete } from '../kinds/bill-module'
+import { picturesOf } from '../goods/goods-pictures'
+import { mustBeKept, take, undoMoves } from '../goods/moves'
+import { linesOf } from '../company/bill-store'
+import { Refusal } from '../calls/reply'
 
 export default billModule('scrap', {
   record: 'upmsScrap',

@@ -1,10 +1,11 @@
-import type { Body, RawCall, RawModule } from '../core/backend'
-import type { Company } from '../core/company'
-import { perCompany } from '../core/per-company'
-import { Refusal } from '../core/reply'
-import { sessionRecord } from '../core/session-record'
-import type { Session } from '../core/sessions'
-import { hasPassword, type User } from '../core/users'
+import type { Body, RawCall, RawModule } from '../calls/call'
+import type { Company } from '../company/company'
+import { perCompany } from '../company/per-company'
+import { Refusal } from '../calls/reply'
+import { sessionRecord } from '../people/session-record'
+import type { Session } from '../calls/sessions'
+import { hasPassword } from '../company/users'
+import { type User } from '../company/records'
 import { guideSlides } from '../data/guide'
 
 /** The user whom a form names and whose secret it knows. */

@@ -1,12 +1,12 @@
-import { rounded, sumOf } from '../../src/core/numbers'
-import type { Call, Module } from '../core/backend'
-import { billModule } from '../core/bill-module'
-import type { Bill } from '../core/bill-store'
-import type { Company } from '../core/company'
-import { paymentState } from '../core/related-amounts'
-import { Refusal } from '../core/reply'
-import { found, idsOf, matches, page } from '../core/select'
-import { settledLines, unsettled } from '../core/settlements'
+import { rounded, sumOf } from '../../src/shared/numbers'
+import type { Call, Module } from '../calls/call'
+import { billModule } from '../kinds/bill-module'
+import type { Bill } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { paymentState } from '../money/related-amounts'
+import { Refusal } from '../calls/reply'
+import { found, idsOf, matches, page } from '../calls/select'
+import { settledLines, unsettled } from '../money/settlements'
 
 /** A workshop is paid for its own work, and once. */
 function checkLines(bill: Pick<Bill, 'header' | 'blocks'>, company: Company, own?: Bill) {

@@ -1,6 +1,6 @@
-import { everyone } from '../core/access'
-import type { Module } from '../core/backend'
-import { valuesOf } from '../core/parameters'
+import { everyone } from '../calls/access'
+import type { Module } from '../calls/call'
+import { valuesOf } from '../company/parameters'
 
 export default {
   /** Option lists by name, joined by ";", in the order asked for. */

@@ -1,9 +1,9 @@
-import { billKinds, billRight, type BillDirectory } from '../../src/core/bill-kinds'
-import { selfChecked } from '../core/access'
-import type { Call, Module } from '../core/backend'
-import { quotasOf } from '../core/quotas'
-import { forbidden, Refusal } from '../core/reply'
-import { found, page } from '../core/select'
+import { billKinds, billRight, type BillDirectory } from '../../src/shared/bill-kinds'
+import { selfChecked } from '../calls/access'
+import type { Call, Module } from '../calls/call'
+import { quotasOf } from '../company/quotas'
+import { forbidden, Refusal } from '../calls/reply'
+import { found, page } from '../calls/select'
 import { sampleTemplates } from '../data/sms'
 
 /** The kinds of bills with an SMS kind that the user may read */

@@ -1,12 +1,12 @@
-import { everyone, isStaff } from '../core/access'
-import type { Call, Module } from '../core/backend'
-import type { Row } from '../core/bill-store'
-import { isHelper } from '../core/customers'
-import { daysUntil } from '../core/days'
-import { allDepartments, branchesOf, colleague, departmentsWithin } from '../core/people'
-import { recordModule } from '../core/record-module'
-import { Refusal } from '../core/reply'
-import { found, isTrue, matches, page } from '../core/select'
+import { everyone, isStaff } from '../calls/access'
+import type { Call, Module } from '../calls/call'
+import type { Row } from '../company/bill-store'
+import { isHelper } from '../company/customers'
+import { daysUntil } from '../../src/shared/days'
+import { allDepartments, branchesOf, colleague, departmentsWithin } from '../company/people'
+import { recordModule } from '../kinds/record-module'
+import { Refusal } from '../calls/reply'
+import { found, isTrue, matches, page } from '../calls/select'
 
 /** A record with its state in words and the account with which the employee can log in */
 const shown = (row: Row, { company }: Call): Row =>

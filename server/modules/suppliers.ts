@@ -1,5 +1,5 @@
-import type { Module } from '../core/backend'
-import { recordModule } from '../core/record-module'
+import type { Module } from '../calls/call'
+import { recordModule } from '../kinds/record-module'
 
 export default {
   ...recordModule('supplierrecord', {

@@ -1,8 +1,8 @@
-import { readersOf } from '../core/access'
-import type { Module } from '../core/backend'
-import { isHelper } from '../core/customers'
-import { recordModule } from '../core/record-module'
-import { found, isTrue, page } from '../core/select'
+import { readersOf } from '../calls/access'
+import type { Module } from '../calls/call'
+import { isHelper } from '../company/customers'
+import { recordModule } from '../kinds/record-module'
+import { found, isTrue, page } from '../calls/select'
 import { tradersOf } from '../data/traders'
 
 export default {

@@ -1,11 +1,12 @@
-import type { StorageLocation } from '../../src/core/endpoints/warehouses'
-import { goodsReaders, readersOf } from '../core/access'
-import type { Call, Module } from '../core/backend'
-import type { Company, Warehouse } from '../core/company'
-import { defaultWarehouse, renamePlaces } from '../core/places'
-import { recordModule } from '../core/record-module'
-import { Refusal } from '../core/reply'
-import { found, isTrue, pageInside, pick } from '../core/select'
+import type { StorageLocation } from '../../src/shared/endpoints/warehouses'
+import { goodsReaders, readersOf } from '../calls/access'
+import type { Call, Module } from '../calls/call'
+import type { Company } from '../company/company'
+import type { Warehouse } from '../company/records'
+import { defaultWarehouse, renamePlaces } from '../goods/places'
+import { recordModule } from '../kinds/record-module'
+import { Refusal } from '../calls/reply'
+import { found, isTrue, pageInside, pick } from '../calls/select'
 
 function warehouseWith({ warehouses }: Company, holds: (warehouse: Warehouse) => boolean): Warehouse {
   const warehouse = warehouses.find(holds)

@@ -1,6 +1,6 @@
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
-import { billKinds, editRight } from './bill-kinds'
+import { billKinds, editRight } from '@/shared/bill-kinds'
 import { post } from './request'
 import { jurisdiction } from './session'
 

@@ -1,12 +1,6 @@
 import { peek, write } from '@/phone/store'
-import type { CustomerBlock } from './blocks'
+import type { DistributorBlock } from '@/shared/parties'
 import { session, userKey } from './session'
-
-/** A distributor as a customer of the dealer, as the server tells it */
-export interface DistributorBlock extends CustomerBlock {
-  /** 发货地点 */
-  fhdd?: string
-}
 
 declare module '@/phone/store' {
   interface Stored {

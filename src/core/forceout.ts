@@ -1,5 +1,5 @@
 import { confirm, toast } from '@/shell/feedback'
-import { remindinfo } from './config/texts'
+import { remindinfo } from '@/shared/config/texts'
 import { postForm } from './request'
 
 interface Account {

@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { DateToUnix, dateDiff, formatDate, getDate, getYearBelowDay, getttab, showDate } from './dates'
-import { fromServer, toServer } from './field-maps'
-import delivery from './field-maps/delivery'
-import { sent, special, trim } from './input'
-import { formatJhNum, formatNum, isDot, numberOf, rounded } from './numbers'
+import { DateToUnix, dateDiff, formatDate, getDate, getYearBelowDay, getttab, showDate } from '@/shared/dates'
+import { fromServer, toServer } from '@/shared/field-maps'
+import delivery from '@/shared/field-maps/delivery'
+import { sent, special, trim } from '@/shared/input'
+import { formatJhNum, formatNum, isDot, numberOf, rounded } from '@/shared/numbers'
 
 afterEach(() => vi.useRealTimers())
 

@@ -1,6 +1,6 @@
 import { write } from '@/phone/store'
 import { relaunch } from '@/shell/stack'
-import type { SessionRecord } from './session'
+import type { SessionRecord } from '@/shared/session-record'
 
 declare module '@/phone/store' {
   interface Stored {

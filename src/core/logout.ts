@@ -2,7 +2,7 @@ import { quit } from '@/phone/app'
 import { setpushnumber } from '@/phone/badge'
 import { remove, write } from '@/phone/store'
 import { toast } from '@/shell/feedback'
-import { remindinfo } from './config/texts'
+import { remindinfo } from '@/shared/config/texts'
 import { postForm, type Reply } from './request'
 import { session, toLogin } from './session'
 

@@ -1,7 +1,8 @@
 import { parseAddress } from '@/shell/address'
 import { scripts } from '@/shell/all-pages'
-import { menuinfo, menus, type MenuItem } from './config/menus'
-import { jurisdiction, type PermissionEntry } from './session'
+import { menuinfo, menus, type MenuItem } from '@/shared/config/menus'
+import { jurisdiction } from './session'
+import { type PermissionEntry } from '@/shared/session-record'
 
 export interface MenuEntry {
   /** That of its permission */

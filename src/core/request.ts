@@ -6,8 +6,9 @@ import { settings } from '@/phone/settings'
 import { read, write } from '@/phone/store'
 import { toast } from '@/shell/feedback'
 import { Unanswered } from '@/shell/page'
-import type { Endpoint, Endpoints } from './endpoints'
-import { renewalForms, session, toLogin, userKey, type SessionRecord } from './session'
+import type { Endpoint, Endpoints } from '@/shared/endpoints'
+import { renewalForms, session, toLogin, userKey } from './session'
+import { type SessionRecord } from '@/shared/session-record'
 
 /** The client version, sent with every request. */
 export const versions = '1.3.0'

@@ -1,4 +1,4 @@
-import type { Id } from './id'
+import type { Id } from '@/shared/id'
 
 /** Ticked rows by their ids, in the order of ticking; they stay ticked when the list loads anew. */
 export class Selection<Row = unknown> {

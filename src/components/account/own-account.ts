@@ -1,8 +1,9 @@
-import { remindinfo } from '@/core/config/texts'
-import type { Quotas } from '@/core/endpoints/account'
+import { remindinfo } from '@/shared/config/texts'
+import type { Quotas } from '@/shared/endpoints/account'
 import { endSession, forgetSession } from '@/core/logout'
 import { post } from '@/core/request'
-import { getuserinfo, jurisdiction, toLogin, type SessionRecord } from '@/core/session'
+import { getuserinfo, jurisdiction, toLogin } from '@/core/session'
+import { type SessionRecord } from '@/shared/session-record'
 import { confirm } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 

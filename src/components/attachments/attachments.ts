@@ -1,5 +1,5 @@
-import { remindinfo } from '@/core/config/texts'
-import type { AttachmentFile } from '@/core/endpoints/blocks'
+import { remindinfo } from '@/shared/config/texts'
+import type { AttachmentFile } from '@/shared/endpoints/blocks'
 import { change, post, upload } from '@/core/request'
 import { pickFiles, pickPictures } from '@/phone/files'
 import { choose, toast } from '@/shell/feedback'

@@ -1,4 +1,4 @@
-import { dateDiff, formatDate, getNowDay } from '@/core/dates'
+import { dateDiff, formatDate, getNowDay } from '@/shared/dates'
 import { isAdmin, jurisdiction } from '@/core/session'
 import { dictionary } from '../filters/declare'
 

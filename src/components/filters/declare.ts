@@ -1,11 +1,8 @@
-import { azlcinfo } from '@/core/config/options'
+import { azlcinfo } from '@/shared/config/options'
 import { post } from '@/core/request'
-import type { DepartmentTree } from '@/core/endpoints/organisation'
+import type { DepartmentTree } from '@/shared/endpoints/organisation'
 import { session } from '@/core/session'
-import {
-  ChooserFilter, DatesFilter, DayFilter, fetchRows, NumberFilter, OptionsFilter, RecordFilter, SwitchFilter, TextFilter, TreeFilter, TypedChooserFilter,
-  type Filter, type TreeNode,
-} from './filter'
+import { ChooserFilter, DatesFilter, DayFilter, fetchRows, NumberFilter, OptionsFilter, RecordFilter, SwitchFilter, TextFilter, TreeFilter, TypedChooserFilter, type Filter, type TreeNode } from './filter'
 
 /** The words with which a page says by what its list can be narrowed. */
 

@@ -1,4 +1,4 @@
-import type { CustomerFacts } from '@/core/blocks'
+import type { CustomerFacts } from '@/shared/parties'
 
 /** What a row of a list shows, from top to bottom. */
 export interface Card {

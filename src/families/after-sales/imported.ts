@@ -1,4 +1,4 @@
-import { sent } from '@/core/input'
+import { sent } from '@/shared/input'
 import type { Reply } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'

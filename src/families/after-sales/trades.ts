@@ -1,5 +1,5 @@
-import { pictureOf, type PictureReply } from '@/core/goods-pictures'
-import type { GoodsLine } from '@/core/lines'
+import { pictureOf, type PictureReply } from '@/shared/goods-pictures'
+import type { GoodsLine } from '@/shared/lines'
 import type { Reply } from '@/core/request'
 import { Imported, type Client } from './imported'
 

@@ -1,6 +1,6 @@
-import type { TakingKind } from '@/core/related-bills'
-import type { Id } from '@/core/id'
-import { sent } from '@/core/input'
+import type { TakingKind } from '@/shared/related-bills'
+import type { Id } from '@/shared/id'
+import { sent } from '@/shared/input'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 

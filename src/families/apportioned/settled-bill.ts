@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import { getNowDay } from '@/core/dates'
+import { getNowDay } from '@/shared/dates'
 import { newHandler } from '@/core/session'
 import type { Values } from '../editor/editor'
 import { MoneyBill } from '../money/money-bill'

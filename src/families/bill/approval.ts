@@ -1,4 +1,4 @@
-import { remindinfo } from '@/core/config/texts'
+import { remindinfo } from '@/shared/config/texts'
 import { change, post, Wish } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'

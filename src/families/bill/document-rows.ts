@@ -1,7 +1,7 @@
-import { remindinfo } from '@/core/config/texts'
-import type { Id } from '@/core/id'
-import { sent } from '@/core/input'
-import { clean, numberOf, rounded, sumOf, withoutCommas } from '@/core/numbers'
+import { remindinfo } from '@/shared/config/texts'
+import type { Id } from '@/shared/id'
+import { sent } from '@/shared/input'
+import { clean, numberOf, rounded, sumOf, withoutCommas } from '@/shared/numbers'
 import { confirm, toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 

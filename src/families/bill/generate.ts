@@ -1,5 +1,5 @@
-import { remindinfo } from '@/core/config/texts'
-import type { Endpoint } from '@/core/endpoints'
+import { remindinfo } from '@/shared/config/texts'
+import type { Endpoint } from '@/shared/endpoints'
 import { change, done } from '@/core/request'
 import { alert, confirm } from '@/shell/feedback'
 import type { Page } from '@/shell/page'

@@ -1,4 +1,4 @@
-import type { BillKind } from '@/core/bill-kinds'
+import type { BillKind } from '@/shared/bill-kinds'
 
 /** What the blocks of an editor need to know of their bill. */
 export interface BillHost {

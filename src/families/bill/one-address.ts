@@ -1,4 +1,4 @@
-import { sent } from '@/core/input'
+import { sent } from '@/shared/input'
 import { toast } from '@/shell/feedback'
 
 /** A customer whose documents a bill deals with; with `qfdz` 区分地址 only those of the one delivery address. */

@@ -1,5 +1,5 @@
-import type { PerformanceRow } from '@/core/endpoints/receivables'
-import { numberOf } from '@/core/numbers'
+import type { PerformanceRow } from '@/shared/endpoints/receivables'
+import { numberOf } from '@/shared/numbers'
 import { change, post } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'

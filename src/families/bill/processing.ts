@@ -1,7 +1,7 @@
-import type { Id } from '@/core/id'
-import { special } from '@/core/input'
-import { rkcountprocess, type GoodsLine } from '@/core/lines'
-import { numberOf, sumOf } from '@/core/numbers'
+import type { Id } from '@/shared/id'
+import { special } from '@/shared/input'
+import { rkcountprocess, type GoodsLine } from '@/shared/lines'
+import { numberOf, sumOf } from '@/shared/numbers'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 

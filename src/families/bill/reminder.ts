@@ -1,5 +1,5 @@
-import type { BillKind } from '@/core/bill-kinds'
-import { remindinfo } from '@/core/config/texts'
+import type { BillKind } from '@/shared/bill-kinds'
+import { remindinfo } from '@/shared/config/texts'
 import { confirm } from '@/shell/feedback'
 
 /** Whether a bill may take effect: the user is asked where that ends a reminder. */

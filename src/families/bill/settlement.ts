@@ -1,5 +1,5 @@
-import { isEmpty } from '@/core/field-maps'
-import { formatNum, numberOf, rounded, sumOf, withoutCommas } from '@/core/numbers'
+import { isEmpty } from '@/shared/field-maps'
+import { formatNum, numberOf, rounded, sumOf, withoutCommas } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'

@@ -1,5 +1,5 @@
 import { change, post } from '@/core/request'
-import { unchosen } from '@/core/input'
+import { unchosen } from '@/shared/input'
 import { smsverify } from '@/core/validator'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'

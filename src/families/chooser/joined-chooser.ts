@@ -1,4 +1,4 @@
-import { unchosen } from '@/core/input'
+import { unchosen } from '@/shared/input'
 import type { Written } from '@/core/write-back'
 import { Chooser } from './chooser'
 import { fill, heldRows, type WriteTable } from './write-table'

@@ -1,4 +1,4 @@
-import { sent } from '@/core/input'
+import { sent } from '@/shared/input'
 import type { Written } from '@/core/write-back'
 
 /** What a choice fills, by the `type` of the address: the opener's blocks, their fields, and what goes into each. */

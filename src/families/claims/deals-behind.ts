@@ -1,5 +1,5 @@
-import { formatDate } from '@/core/dates'
-import { sumOf } from '@/core/numbers'
+import { formatDate } from '@/shared/dates'
+import { sumOf } from '@/shared/numbers'
 import { DetailReport } from '../report/drill-down'
 
 /** What a partner gets for one deal, or for goods of it */

@@ -1,4 +1,4 @@
-import { numberOf, rounded, sumOf, withoutCommas } from '@/core/numbers'
+import { numberOf, rounded, sumOf, withoutCommas } from '@/shared/numbers'
 import { typedFigure } from '@/core/validator'
 import { FormRows, type DocumentRow, type FormRules } from '../bill/document-rows'
 

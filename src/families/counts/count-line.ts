@@ -1,5 +1,5 @@
-import { newLine, type CommonLine } from '@/core/goods-line'
-import { unchosen } from '@/core/input'
+import { newLine, type CommonLine } from '@/shared/goods-line'
+import { unchosen } from '@/shared/input'
 
 /** A line of a stock count. `goods_num` is what was found. */
 export interface CountLine extends CommonLine {

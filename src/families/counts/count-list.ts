@@ -1,6 +1,6 @@
 import { choice, dates, department, employee, state, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import { formatNum } from '@/core/numbers'
+import { formatNum } from '@/shared/numbers'
 import { BillList, type BillRow } from '../list/bill-list'
 import { ywlxinfo } from './count-line'
 

@@ -1,7 +1,7 @@
 import { contactOf, servedBy, type Card } from '@/components/list/card'
 import { skipbilltype, toBill } from '@/core/bill-jump'
-import type { CustomerFacts } from '@/core/blocks'
-import { formatDate } from '@/core/dates'
+import type { CustomerFacts } from '@/shared/parties'
+import { formatDate } from '@/shared/dates'
 import { jurisdiction } from '@/core/session'
 import { DetailReport } from '@/families/report/drill-down'
 

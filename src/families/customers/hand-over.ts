@@ -1,5 +1,5 @@
-import type { Id } from '@/core/id'
-import { sent, unchosen } from '@/core/input'
+import type { Id } from '@/shared/id'
+import { sent, unchosen } from '@/shared/input'
 import type { Reply } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'

@@ -1,4 +1,4 @@
-import { numberOf, sumOf } from '@/core/numbers'
+import { numberOf, sumOf } from '@/shared/numbers'
 import type { Figure } from '@/families/report/report'
 import { open } from '@/shell/stack'
 

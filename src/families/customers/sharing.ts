@@ -1,5 +1,5 @@
-import type { Endpoint } from '@/core/endpoints'
-import { unchosen } from '@/core/input'
+import type { Endpoint } from '@/shared/endpoints'
+import { unchosen } from '@/shared/input'
 import { change, post } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'

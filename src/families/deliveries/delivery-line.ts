@@ -1,7 +1,7 @@
-import { isEmpty } from '@/core/field-maps'
-import { newSalesLine, type SalesLine } from '@/core/goods-line'
-import type { GoodsLine } from '@/core/lines'
-import { numberOf } from '@/core/numbers'
+import { isEmpty } from '@/shared/field-maps'
+import { newSalesLine, type SalesLine } from '@/shared/goods-line'
+import type { GoodsLine } from '@/shared/lines'
+import { numberOf } from '@/shared/numbers'
 import { missing, noNumber, type LineCheck, type LineField } from '../goods/line-editor'
 import { PricedLineEditor } from '../goods/priced-line'
 

@@ -1,6 +1,6 @@
 import { choice, customerFilters, dates, state, text } from '@/components/filters/declare'
-import type { CustomerBlock } from '@/core/blocks'
-import { ckyjinfo, dhlcztinfo, pcztinfo, skztinfo } from '@/core/config/options'
+import type { CustomerBlock } from '@/shared/parties'
+import { ckyjinfo, dhlcztinfo, pcztinfo, skztinfo } from '@/shared/config/options'
 import { BillList, customerCard, type BillRow } from '../list/bill-list'
 
 export interface DeliveryRow extends BillRow, CustomerBlock {

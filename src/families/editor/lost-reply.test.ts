@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { logInAs, loseReply, startBackend, until } from '../../../server/testing'
 import type AddOrder from '@/pages/dinhuo/add_order'
 import { read, write } from '@/phone/store'

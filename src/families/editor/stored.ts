@@ -1,4 +1,4 @@
-import { isEmpty } from '@/core/field-maps'
+import { isEmpty } from '@/shared/field-maps'
 
 type Row = Record<string, unknown>
 const isRow = (value: unknown): value is Row => typeof value === 'object' && value !== null && !Array.isArray(value)

@@ -1,5 +1,5 @@
 import { brand, category, choice, text, toggle } from '@/components/filters/declare'
-import { goodsnature } from '@/core/config/options'
+import { goodsnature } from '@/shared/config/options'
 import { session } from '@/core/session'
 
 /** The tabs over every list of goods */

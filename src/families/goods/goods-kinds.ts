@@ -1,4 +1,4 @@
-import { ordertype } from '@/core/config/lines'
+import { ordertype } from '@/shared/config/lines'
 
 /** How the goods chooser behaves for a kind of lines */
 interface GoodsKind {

@@ -1,9 +1,9 @@
 import type { Component } from 'vue'
 import { dictionaries } from '@/components/filters/declare'
-import { special, unchosen } from '@/core/input'
-import { countshoopinfo, type GoodsLine } from '@/core/lines'
-import { isEmpty } from '@/core/field-maps'
-import { formatNum, numberOf } from '@/core/numbers'
+import { special, unchosen } from '@/shared/input'
+import { countshoopinfo, uncountable, type GoodsLine } from '@/shared/lines'
+import { isEmpty } from '@/shared/field-maps'
+import { formatNum, numberOf } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
@@ -210,7 +210,11 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     if (String(line[field] ?? '') === text) return
     this.enter(this.shopinfo, field, text, counts)
     if (Number.isNaN(numberOf(text))) toast('请输入数字！')
-    else if (counts) this.count(this.shopinfo, counts)
+    else if (counts) {
+      const problem = uncountable(line, counts)
+      if (problem) toast(problem)
+      this.count(this.shopinfo, counts)
+    }
     if (['sl', 'xs', 'ps'].includes(counts!)) this.isOffered = false
   }
 

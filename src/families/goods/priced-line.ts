@@ -1,7 +1,7 @@
-import type { SalesLine } from '@/core/goods-line'
-import { isEmpty } from '@/core/field-maps'
-import type { GoodsLine } from '@/core/lines'
-import { clean, fixed, numberOf } from '@/core/numbers'
+import type { SalesLine } from '@/shared/goods-line'
+import { isEmpty } from '@/shared/field-maps'
+import type { GoodsLine } from '@/shared/lines'
+import { clean, fixed, numberOf } from '@/shared/numbers'
 import { LineEditor, type LineField } from './line-editor'
 
 const priceFields = ['jk', 'jhdj', 'jhje'] as const

@@ -1,7 +1,7 @@
-import { newLine, type CommonLine } from '@/core/goods-line'
-import { isEmpty } from '@/core/field-maps'
-import { countjhshoopinfo, type GoodsLine } from '@/core/lines'
-import { fixed, formatJhNum, numberOf } from '@/core/numbers'
+import { newLine, type CommonLine } from '@/shared/goods-line'
+import { isEmpty } from '@/shared/field-maps'
+import { countjhshoopinfo, type GoodsLine } from '@/shared/lines'
+import { fixed, formatJhNum, numberOf } from '@/shared/numbers'
 import { LineEditor, missing, type LineCheck, type LineField } from './line-editor'
 
 /** The fields of a line that is bought, as pages and choosers name them */

@@ -1,9 +1,9 @@
 import { chooser, choice, customerFilters, dates, state, text } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
 import { reachedAt, servedBy } from '@/components/list/card'
-import type { CustomerBlock } from '@/core/blocks'
-import { azzfinfo } from '@/core/config/options'
-import { formatDate } from '@/core/dates'
+import type { CustomerBlock } from '@/shared/parties'
+import { azzfinfo } from '@/shared/config/options'
+import { formatDate } from '@/shared/dates'
 import { customerCard, type BillRow } from '../list/bill-list'
 
 /** 安装单 and 维修单 in a list */

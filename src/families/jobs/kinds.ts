@@ -1,5 +1,5 @@
 import type { Card } from '@/components/list/card'
-import { sent } from '@/core/input'
+import { sent } from '@/shared/input'
 import { daysOf, jobCard, jobFilters, type JobRow } from './job-list'
 
 /** 安装单 in a list */

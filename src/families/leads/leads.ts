@@ -1,7 +1,7 @@
 import { choice, contactFilters, department, dictionary, employee, text, typedChooser } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
 import { reachedAt, type Card } from '@/components/list/card'
-import type { CustomerFacts } from '@/core/blocks'
+import type { CustomerFacts } from '@/shared/parties'
 
 /** 意向客户 in a list */
 export interface Lead extends Omit<CustomerFacts, 'lxr' | 'ssxq' | 'xsbm' | 'ywy' | 'dgy'> {

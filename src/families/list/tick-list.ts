@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
-import { remindinfo } from '@/core/config/texts'
-import type { Endpoint } from '@/core/endpoints'
+import { remindinfo } from '@/shared/config/texts'
+import type { Endpoint } from '@/shared/endpoints'
 import { change, done, Wish } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { choose, confirm, toast } from '@/shell/feedback'

@@ -1,5 +1,5 @@
-import { isEmpty } from '@/core/field-maps'
-import { numberOf } from '@/core/numbers'
+import { isEmpty } from '@/shared/field-maps'
+import { numberOf } from '@/shared/numbers'
 import type { LineField } from '../goods/line-editor'
 import { MeasuredLineEditor, newMeasuredLine, type MeasuredLine } from './measured-line'
 

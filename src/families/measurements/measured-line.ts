@@ -1,5 +1,5 @@
-import { newSalesLine, type SalesLine } from '@/core/goods-line'
-import { numberOf } from '@/core/numbers'
+import { newSalesLine, type SalesLine } from '@/shared/goods-line'
+import { numberOf } from '@/shared/numbers'
 import { missing, noNumber, type LineCheck, type LineField } from '../goods/line-editor'
 import { PricedLineEditor } from '../goods/priced-line'
 

@@ -1,6 +1,6 @@
 import { choice, customerFilters, dates, state, text, toggle } from '@/components/filters/declare'
-import type { CustomerBlock } from '@/core/blocks'
-import { clyj_info } from '@/core/config/options'
+import type { CustomerBlock } from '@/shared/parties'
+import { clyj_info } from '@/shared/config/options'
 import { BillList, customerCard, type BillRow } from '../list/bill-list'
 
 interface MeasurementRow extends BillRow, CustomerBlock {

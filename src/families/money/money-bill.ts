@@ -1,4 +1,4 @@
-import { toServer, withoutZeros } from '@/core/field-maps'
+import { toServer, withoutZeros } from '@/shared/field-maps'
 import { BillEditor } from '../bill/bill-editor'
 import type { PerformanceSplit } from '../bill/performance'
 import { SettlementAccounts, type SettlementRow } from '../bill/settlement'

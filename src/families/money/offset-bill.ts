@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import { getNowDay } from '@/core/dates'
+import { getNowDay } from '@/shared/dates'
 import { newHandler } from '@/core/session'
 import { open } from '@/shell/stack'
 import { BillEditor } from '../bill/bill-editor'

@@ -1,6 +1,6 @@
 import { dates, state } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import { sent } from '@/core/input'
+import { sent } from '@/shared/input'
 import { BillList, type BillRow } from '../list/bill-list'
 
 export interface Offset extends BillRow {

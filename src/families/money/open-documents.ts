@@ -1,5 +1,5 @@
 import { choice, dates } from '@/components/filters/declare'
-import { formatDate } from '@/core/dates'
+import { formatDate } from '@/shared/dates'
 import type { Query } from '@/shell/page'
 import { Chooser } from '../chooser/chooser'
 

@@ -1,7 +1,7 @@
 import { dates, employee, state, text } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
 import type { Card } from '@/components/list/card'
-import { unchosen } from '@/core/input'
+import { unchosen } from '@/shared/input'
 import { BillList, type BillRow } from '../list/bill-list'
 import { supplierFilter } from '../storage/storage-list'
 

@@ -1,4 +1,4 @@
-import { clean } from '@/core/numbers'
+import { clean } from '@/shared/numbers'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import type { DocumentRow } from '../bill/document-rows'

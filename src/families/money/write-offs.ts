@@ -1,4 +1,4 @@
-import { numberOf, rounded, sumOf } from '@/core/numbers'
+import { numberOf, rounded, sumOf } from '@/shared/numbers'
 import { toast } from '@/shell/feedback'
 import { DocumentRows, exceeds, typedAmount, type DocumentRow, type DocumentRules } from '../bill/document-rows'
 

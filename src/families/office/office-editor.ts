@@ -1,6 +1,6 @@
 import { Attachments } from '@/components/attachments/attachments'
-import type { Id } from '@/core/id'
-import { holdsId, officeEndpoint, officeRight, type OfficeKind } from '@/core/office-kinds'
+import type { Id } from '@/shared/id'
+import { holdsId, officeEndpoint, officeRight, type OfficeKind } from '@/shared/office-kinds'
 import { change, post } from '@/core/request'
 import { jurisdiction, session } from '@/core/session'
 import { checkRecord } from '@/core/validator'

@@ -1,7 +1,7 @@
 import { choice, customerFilters, dates, state, text } from '@/components/filters/declare'
-import type { CustomerBlock } from '@/core/blocks'
-import { ckztinfo, ddlxinfo, dhlcztinfo } from '@/core/config/options'
-import { getttab } from '@/core/dates'
+import type { CustomerBlock } from '@/shared/parties'
+import { ckztinfo, ddlxinfo, dhlcztinfo } from '@/shared/config/options'
+import { getttab } from '@/shared/dates'
 import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
 import type { Query } from '@/shell/page'
 

@@ -1,4 +1,4 @@
-import { formatDate } from '@/core/dates'
+import { formatDate } from '@/shared/dates'
 import { GoodsBill } from '@/families/bill/goods-bill'
 import type { Values } from '@/families/editor/editor'
 import type { PriceLine } from './price-line'

@@ -1,4 +1,4 @@
-import { newLine, type CommonLine } from '@/core/goods-line'
+import { newLine, type CommonLine } from '@/shared/goods-line'
 import { LineEditor, missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
 import PriceLineView from './PriceLineView.vue'
 

@@ -1,5 +1,5 @@
 import type { Card, Detail } from '@/components/list/card'
-import { formatDate } from '@/core/dates'
+import { formatDate } from '@/shared/dates'
 import { BillList, type BillRow } from '@/families/list/bill-list'
 import type { PriceHeader } from './price-bill'
 

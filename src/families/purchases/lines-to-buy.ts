@@ -1,7 +1,7 @@
-import type { SourceLine } from '@/core/endpoints/source-lines'
-import { pairs } from '@/core/field-maps'
-import { countjhshoopinfo, type GoodsLine } from '@/core/lines'
-import { clean, numberOf } from '@/core/numbers'
+import type { SourceLine } from '@/shared/endpoints/source-lines'
+import { pairs } from '@/shared/field-maps'
+import { countjhshoopinfo, type GoodsLine } from '@/shared/lines'
+import { clean, numberOf } from '@/shared/numbers'
 import { SourceLinePicker } from '../source-lines/source-lines'
 
 /** Lines from which others are bought or requested: what is left of each, as far as the saved bills tell. Whole boxes may be more. */

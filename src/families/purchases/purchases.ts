@@ -1,7 +1,7 @@
 import { choice, department, employee, text } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
 import type { Card } from '@/components/list/card'
-import { formatJhNum } from '@/core/numbers'
+import { formatJhNum } from '@/shared/numbers'
 import type { BillRow } from '../list/bill-list'
 
 /** 采购单 in a list */

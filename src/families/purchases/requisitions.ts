@@ -1,5 +1,5 @@
 import type { Card } from '@/components/list/card'
-import { formatQuantity } from '@/core/numbers'
+import { formatQuantity } from '@/shared/numbers'
 import type { BillRow } from '../list/bill-list'
 
 /** 请购单 in a list */

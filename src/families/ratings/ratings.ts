@@ -1,4 +1,4 @@
-import { isEmpty } from '@/core/field-maps'
+import { isEmpty } from '@/shared/field-maps'
 
 /** What a customer thinks of the work, by the value on the wire; -1 or nothing is no rating. */
 export const ratingTexts: Record<string, string> = { 0: '不满意', 1: '满意', 2: '很满意' }

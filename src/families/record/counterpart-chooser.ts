@@ -1,8 +1,8 @@
 import type { Card } from '@/components/list/card'
-import type { CustomerBlock } from '@/core/blocks'
-import type { Endpoint } from '@/core/endpoints'
-import type { StaffRow } from '@/core/endpoints/staff'
-import type { OtherTrader, Supplier } from '@/core/endpoints/suppliers'
+import type { CustomerBlock } from '@/shared/parties'
+import type { Endpoint } from '@/shared/endpoints'
+import type { StaffRow } from '@/shared/endpoints/staff'
+import type { OtherTrader, Supplier } from '@/shared/endpoints/suppliers'
 import { TabbedChooser, type Tab } from '../chooser/tabbed-chooser'
 import { supplierCard, traderCard } from './counterparts'
 

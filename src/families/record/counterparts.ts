@@ -1,5 +1,5 @@
 import type { Card } from '@/components/list/card'
-import type { OtherTrader, Supplier } from '@/core/endpoints/suppliers'
+import type { OtherTrader, Supplier } from '@/shared/endpoints/suppliers'
 import type { Written } from '@/core/write-back'
 
 /** Where a bill keeps the code and the name of its 供应商 (1), 运输 (2), 搬运 (3) and 其他 (4) */

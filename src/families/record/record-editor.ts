@@ -1,6 +1,6 @@
 import { Attachments } from '@/components/attachments/attachments'
-import { sent } from '@/core/input'
-import { recordEndpoint, recordRight, saveRight, type RecordKind } from '@/core/record-kinds'
+import { sent } from '@/shared/input'
+import { recordEndpoint, recordRight, saveRight, type RecordKind } from '@/shared/record-kinds'
 import { change, post } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { checkRecord, verifyinfo } from '@/core/validator'

@@ -1,5 +1,5 @@
-import type { OperatingProfit } from '@/core/endpoints/profits'
-import { formatNum } from '@/core/numbers'
+import type { OperatingProfit } from '@/shared/endpoints/profits'
+import { formatNum } from '@/shared/numbers'
 import type { Query } from '@/shell/page'
 import { back } from '@/shell/stack'
 import { OperatingReport, splits, type Split } from './profits'

@@ -1,4 +1,4 @@
-import { formatDate } from '@/core/dates'
+import { formatDate } from '@/shared/dates'
 import type { Card } from '@/components/list/card'
 import type { Query } from '@/shell/page'
 import { back } from '@/shell/stack'

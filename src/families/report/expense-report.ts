@@ -1,4 +1,4 @@
-import { formatNum } from '@/core/numbers'
+import { formatNum } from '@/shared/numbers'
 import type { Query } from '@/shell/page'
 import { DetailReport } from './drill-down'
 

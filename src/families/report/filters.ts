@@ -1,7 +1,7 @@
 import { choice } from '@/components/filters/declare'
 import { DatesFilter, NumberFilter, OptionsFilter, SwitchFilter, type Option } from '@/components/filters/filter'
-import { ddlxinfo } from '@/core/config/options'
-import { getCurrentMonthFirst, getNowDay } from '@/core/dates'
+import { ddlxinfo } from '@/shared/config/options'
+import { getCurrentMonthFirst, getNowDay } from '@/shared/dates'
 
 /** 日期时段: days that are never left open; this month until today, unless the page or the user says otherwise. */
 export class PeriodFilter extends DatesFilter {

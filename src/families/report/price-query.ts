@@ -1,6 +1,6 @@
 import { brand, category, choice, dictionary, text } from '@/components/filters/declare'
-import type { PriceRecord } from '@/core/endpoints/price-reports'
-import { formatNum } from '@/core/numbers'
+import type { PriceRecord } from '@/shared/endpoints/price-reports'
+import { formatNum } from '@/shared/numbers'
 import { Report } from './report'
 
 /** What goods cost, by grade, batch and branch. A kind says which prices it shows beside the standard one. */

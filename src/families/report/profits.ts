@@ -1,6 +1,5 @@
-import type { OperatingProfit, ProfitDocument, ProfitFigure } from '@/core/endpoints/profits'
-import { profitFigures } from '@/core/endpoints/profits'
-import { formatNum, numberOf } from '@/core/numbers'
+import { type OperatingProfit, type ProfitDocument, type ProfitFigure, profitFigures } from '@/shared/endpoints/profits'
+import { formatNum, numberOf } from '@/shared/numbers'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import { plainFigures, Report, type Figure } from './report'

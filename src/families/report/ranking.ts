@@ -1,6 +1,6 @@
 import { brand, choice, chooser, department, dictionary, lasting, text, toggle } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
-import type { RankedGoods } from '@/core/endpoints/price-reports'
+import type { RankedGoods } from '@/shared/endpoints/price-reports'
 import { BasisFilter } from './filters'
 import { newShoop, Report } from './report'
 

@@ -1,6 +1,6 @@
 import { choice, customerFilters, dates, state, text } from '@/components/filters/declare'
-import type { CustomerBlock } from '@/core/blocks'
-import { dhlcztinfo, pcztinfo, tkyjinfo, tkztinfo } from '@/core/config/options'
+import type { CustomerBlock } from '@/shared/parties'
+import { dhlcztinfo, pcztinfo, tkyjinfo, tkztinfo } from '@/shared/config/options'
 import { BillList, customerCard, type BillRow } from '../list/bill-list'
 
 export interface ReturnRow extends BillRow, CustomerBlock {

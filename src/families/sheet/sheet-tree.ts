@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import type { TreeNode } from '@/components/filters/filter'
-import type { Id } from '@/core/id'
-import { unchosen } from '@/core/input'
+import type { Id } from '@/shared/id'
+import { unchosen } from '@/shared/input'
 import { SheetList } from './sheet-list'
 import SheetTreeView from './SheetTreeView.vue'
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { Backend } from '../../../server/core/backend'
-import { valuesOf } from '../../../server/core/parameters'
+import type { Backend } from '../../../server/backend'
+import { valuesOf } from '../../../server/company/parameters'
 import { loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
 import type { TreeChooser } from '@/families/chooser/tree-chooser'
 import type Parameters from '@/pages/entrepot/param_list'

@@ -1,6 +1,6 @@
 import { reachedAt, servedBy, type Card } from '@/components/list/card'
-import { formatDate } from '@/core/dates'
-import { tripBillId, type TripBill } from '@/core/trips'
+import { formatDate } from '@/shared/dates'
+import { tripBillId, type TripBill } from '@/shared/trips'
 import { TabbedChooser, type Tab } from '../chooser/tabbed-chooser'
 
 /** What is known of a bill beside its totals: 派车状态, and 收款状态 or 退款状态 */

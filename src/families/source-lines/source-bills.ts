@@ -1,5 +1,5 @@
 import type { BillRow } from '../list/bill-list'
-import { formatDate } from '@/core/dates'
+import { formatDate } from '@/shared/dates'
 import { open } from '@/shell/stack'
 import { Chooser } from '../chooser/chooser'
 

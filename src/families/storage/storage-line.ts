@@ -1,6 +1,6 @@
-import type { Id } from '@/core/id'
-import { unchosen } from '@/core/input'
-import { rkcountshoopinfo } from '@/core/lines'
+import type { Id } from '@/shared/id'
+import { unchosen } from '@/shared/input'
+import { rkcountshoopinfo } from '@/shared/lines'
 import type { LineField } from '../goods/line-editor'
 import { newPurchaseLine, PurchaseLineEditor, type PurchaseLine } from '../goods/purchase-line'
 

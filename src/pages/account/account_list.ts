@@ -1,7 +1,7 @@
 import { department, enabled, resetting, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import type { SettlementAccount } from '@/core/endpoints/accounts'
-import { recordKinds } from '@/core/record-kinds'
+import type { SettlementAccount } from '@/shared/endpoints/accounts'
+import { recordKinds } from '@/shared/record-kinds'
 import { RecordList } from '@/families/record/record-list'
 
 /** 结算账户 */

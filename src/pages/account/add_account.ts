@@ -1,4 +1,4 @@
-import { recordKinds } from '@/core/record-kinds'
+import { recordKinds } from '@/shared/record-kinds'
 import { RecordEditor } from '@/families/record/record-editor'
 
 /** 新增、编辑结算账户 */

@@ -1,7 +1,7 @@
 import { choice, customerFilters, dates, state, text } from '@/components/filters/declare'
-import { billKinds } from '@/core/bill-kinds'
-import type { CustomerBlock } from '@/core/blocks'
-import { dhlcztinfo, skyjinfoxz } from '@/core/config/options'
+import { billKinds } from '@/shared/bill-kinds'
+import type { CustomerBlock } from '@/shared/parties'
+import { dhlcztinfo, skyjinfoxz } from '@/shared/config/options'
 import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
 
 interface Advance extends BillRow, CustomerBlock {

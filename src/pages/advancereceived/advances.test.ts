@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { Backend } from '../../../server/core/backend'
-import { customerOf } from '../../../server/core/customers'
+import type { Backend } from '../../../server/backend'
+import { customerOf } from '../../../server/company/customers'
 import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'

@@ -1,5 +1,5 @@
-import { getNowDay } from '@/core/dates'
-import serviceRecord from '@/core/field-maps/aftersaleservice'
+import { getNowDay } from '@/shared/dates'
+import serviceRecord from '@/shared/field-maps/aftersaleservice'
 import { session } from '@/core/session'
 import { DatedRecords } from '@/families/dated-records/dated-records'
 

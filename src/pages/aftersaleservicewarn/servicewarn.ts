@@ -1,6 +1,6 @@
 import { dates } from '@/components/filters/declare'
 import type { Detail } from '@/components/list/card'
-import { getNowDay } from '@/core/dates'
+import { getNowDay } from '@/shared/dates'
 import { ServiceList, type ServiceRow } from '@/families/after-sales/service-list'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'

@@ -1,7 +1,7 @@
 import { choice, chooser, dates, employee, state, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import { billKinds } from '@/core/bill-kinds'
-import { dblx_info } from '@/core/config/options'
+import { billKinds } from '@/shared/bill-kinds'
+import { dblx_info } from '@/shared/config/options'
 import { BillList, type BillRow } from '@/families/list/bill-list'
 import { open } from '@/shell/stack'
 

@@ -1,4 +1,4 @@
-import type { CollectionRow } from '@/core/endpoints/allocation'
+import type { CollectionRow } from '@/shared/endpoints/allocation'
 import { Page, type Query } from '@/shell/page'
 
 /** 调拨明细: one of the receipts that the transfer below carries. It is the transfer's own row: a remark typed here is typed there. */

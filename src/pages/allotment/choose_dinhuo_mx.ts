@@ -1,7 +1,7 @@
-import type { SourceLine } from '@/core/endpoints/source-lines'
-import dinhuo from '@/core/field-maps/dinhuo'
-import { countshoopinfo, type GoodsLine } from '@/core/lines'
-import { numberOf } from '@/core/numbers'
+import type { SourceLine } from '@/shared/endpoints/source-lines'
+import dinhuo from '@/shared/field-maps/dinhuo'
+import { countshoopinfo, type GoodsLine } from '@/shared/lines'
+import { numberOf } from '@/shared/numbers'
 import type { Values } from '@/families/editor/editor'
 import { OrderLinesToBuy } from '@/families/purchases/lines-to-buy'
 

@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { Delivery, serviceBill } from '@/families/deliveries/delivery'
 
 /** 数量出库单 */

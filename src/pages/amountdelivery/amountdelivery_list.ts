@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { DeliveryList } from '@/families/deliveries/delivery-list'
 
 /** 数量出库单列表 */

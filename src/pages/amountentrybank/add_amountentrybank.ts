@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { StorageBill } from '@/families/storage/storage-bill'
 
 /** 数量入库单: entered in the warehouse, by those who don't deal with money */

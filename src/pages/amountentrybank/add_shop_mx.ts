@@ -1,4 +1,4 @@
-import type { GoodsLine } from '@/core/lines'
+import type { GoodsLine } from '@/shared/lines'
 import type { LineField } from '@/families/goods/line-editor'
 import { StorageLineEditor } from '@/families/storage/storage-line'
 

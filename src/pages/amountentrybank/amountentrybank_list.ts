@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { StorageList } from '@/families/storage/storage-list'
 
 /** 数量入库单列表 */

@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { ApprovalDecision } from '@/families/bill/approval'
 import { StockCount } from '@/families/counts/stock-count'
 

@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { SalesReturn } from '@/families/returns/sales-return'
 
 /** 数量销售退货单 */

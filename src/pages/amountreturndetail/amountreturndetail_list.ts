@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { ReturnList } from '@/families/returns/return-list'
 
 /** 数量销售退货单列表 */

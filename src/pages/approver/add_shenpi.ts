@@ -1,4 +1,4 @@
-import type { StaffRow } from '@/core/endpoints/records'
+import type { StaffRow } from '@/shared/endpoints/records'
 import type { Written } from '@/core/write-back'
 import { JoinedChooser } from '@/families/chooser/joined-chooser'
 import type { WriteTable } from '@/families/chooser/write-table'

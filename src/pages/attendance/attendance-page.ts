@@ -1,4 +1,4 @@
-import type { Id } from '@/core/id'
+import type { Id } from '@/shared/id'
 import { LeaveOnBack } from '@/core/logout'
 import { session } from '@/core/session'
 import { Page, type Query } from '@/shell/page'

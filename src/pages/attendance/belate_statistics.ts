@@ -1,4 +1,4 @@
-import type { AttendancePerson } from '@/core/endpoints/attendance'
+import type { AttendancePerson } from '@/shared/endpoints/attendance'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import { exceptions } from './exceptions'

@@ -1,4 +1,4 @@
-import type { PunchRecord } from '@/core/endpoints/attendance'
+import type { PunchRecord } from '@/shared/endpoints/attendance'
 import { change, Wish } from '@/core/request'
 import { Photos } from '@/families/dated-records/photos'
 import { toast } from '@/shell/feedback'

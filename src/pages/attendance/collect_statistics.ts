@@ -1,5 +1,5 @@
-import type { AttendancePerson } from '@/core/endpoints/attendance'
-import type { EmployeeFile } from '@/core/session'
+import type { AttendancePerson } from '@/shared/endpoints/attendance'
+import type { EmployeeFile } from '@/shared/session-record'
 import { read } from '@/phone/store'
 import type { Query } from '@/shell/page'
 import { exceptions } from './exceptions'

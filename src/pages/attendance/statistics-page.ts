@@ -1,4 +1,4 @@
-import type { AttendancePerson, AttendanceStatistics } from '@/core/endpoints/attendance'
+import type { AttendancePerson, AttendanceStatistics } from '@/shared/endpoints/attendance'
 import { post } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Page, type Query } from '@/shell/page'

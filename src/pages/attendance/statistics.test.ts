@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { logInAs, startBackend } from '../../../server/testing'
 import { attendance } from '../../../server/modules/attendance'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { monthAfter } from '@/components/AttendanceCalendar'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'

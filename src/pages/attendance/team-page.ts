@@ -1,4 +1,4 @@
-import type { TeamFigures } from '@/core/endpoints/attendance'
+import type { TeamFigures } from '@/shared/endpoints/attendance'
 import type { Query } from '@/shell/page'
 import { StatisticsPage } from './statistics-page'
 

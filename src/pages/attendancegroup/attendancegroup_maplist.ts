@@ -1,4 +1,4 @@
-import { placeLists } from '@/core/attendance-group'
+import { placeLists } from '@/shared/attendance-group'
 import { GroupPart } from './group-part'
 
 /** 考勤地点: where the members of the group below clock in */

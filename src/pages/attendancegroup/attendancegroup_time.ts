@@ -1,5 +1,5 @@
-import type { OpenGroup } from '@/core/attendance-group'
-import { formatDate } from '@/core/dates'
+import type { OpenGroup } from '@/shared/attendance-group'
+import { formatDate } from '@/shared/dates'
 import { toast } from '@/shell/feedback'
 import { GroupPage } from './group-page'
 

@@ -1,4 +1,4 @@
-import { networkLists } from '@/core/attendance-group'
+import { networkLists } from '@/shared/attendance-group'
 import { GroupPart } from './group-part'
 
 /** 考勤WIFI: the networks by which the members of the group below are known to be at work */

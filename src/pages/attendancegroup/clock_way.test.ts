@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { logInAs, startBackend } from '../../../server/testing'
 import { attendance } from '../../../server/modules/attendance'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { feedback } from '@/shell/feedback'
 import { relaunch } from '@/shell/stack'
 import type ClockWay from './clock_way'

@@ -1,4 +1,4 @@
-import { newGroup } from '@/core/attendance-group'
+import { newGroup } from '@/shared/attendance-group'
 import { Page } from '@/shell/page'
 import { back } from '@/shell/stack'
 

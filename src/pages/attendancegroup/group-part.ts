@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import type { networkLists, placeLists } from '@/core/attendance-group'
+import type { networkLists, placeLists } from '@/shared/attendance-group'
 import { open } from '@/shell/stack'
 import { GroupPage } from './group-page'
 import GroupPartView from './GroupPartView.vue'

@@ -1,5 +1,5 @@
-import type { AttendanceMember } from '@/core/endpoints/attendance-groups'
-import type { EmployeeRow } from '@/core/endpoints/organisation'
+import type { AttendanceMember } from '@/shared/endpoints/attendance-groups'
+import type { EmployeeRow } from '@/shared/endpoints/organisation'
 import type { Reply } from '@/core/request'
 import { Chooser } from '@/families/chooser/chooser'
 import type { Query } from '@/shell/page'

@@ -1,6 +1,6 @@
 import type { Card } from '@/components/list/card'
-import type { BrandRecord } from '@/core/endpoints/brands'
-import { recordKinds } from '@/core/record-kinds'
+import type { BrandRecord } from '@/shared/endpoints/brands'
+import { recordKinds } from '@/shared/record-kinds'
 import { RecordList } from '@/families/record/record-list'
 
 /** 品牌档案 */

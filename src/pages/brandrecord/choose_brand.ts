@@ -1,5 +1,5 @@
 import { OptionsFilter, type Filter } from '@/components/filters/filter'
-import type { Brand, BrandIndex } from '@/core/endpoints/brands'
+import type { Brand, BrandIndex } from '@/shared/endpoints/brands'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
 

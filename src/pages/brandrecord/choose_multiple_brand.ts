@@ -1,4 +1,4 @@
-import type { BrandRecord } from '@/core/endpoints/brands'
+import type { BrandRecord } from '@/shared/endpoints/brands'
 import { JoinedChooser } from '@/families/chooser/joined-chooser'
 import type { WriteTable } from '@/families/chooser/write-table'
 

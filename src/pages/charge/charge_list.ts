@@ -1,5 +1,5 @@
 import { customerFilters, text } from '@/components/filters/declare'
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { OffsetList, type Offset } from '@/families/money/offset-list'
 import { open } from '@/shell/stack'
 

@@ -1,4 +1,4 @@
-import { formatNum } from '@/core/numbers'
+import { formatNum } from '@/shared/numbers'
 import type { Figure } from '@/families/report/report'
 import InventoryLedger, { type LedgerRow } from './inventory_ledger'
 

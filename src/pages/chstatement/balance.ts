@@ -1,6 +1,6 @@
 import { number, toggle, typedChooser, without } from '@/components/filters/declare'
-import type { GoodsLine } from '@/core/lines'
-import { formatNum, formatQuantity } from '@/core/numbers'
+import type { GoodsLine } from '@/shared/lines'
+import { formatNum, formatQuantity } from '@/shared/numbers'
 import { BasisFilter } from '@/families/report/filters'
 import { goodsFilters, StockReport } from '@/families/report/report'
 import type { Query } from '@/shell/page'

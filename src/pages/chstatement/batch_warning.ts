@@ -1,5 +1,5 @@
 import { brand, category, resetting } from '@/components/filters/declare'
-import type { GoodsLine } from '@/core/lines'
+import type { GoodsLine } from '@/shared/lines'
 import { DisplaySwitch } from '@/families/report/filters'
 import { goodsFilters, placeOf, StockReport, type Figure } from '@/families/report/report'
 

@@ -1,5 +1,5 @@
 import { brand, category, number, resetting, text, toggle } from '@/components/filters/declare'
-import type { GoodsLine } from '@/core/lines'
+import type { GoodsLine } from '@/shared/lines'
 import { dayFigure, goodsFilters, StockReport, type Figure } from '@/families/report/report'
 import { linesBehind } from './lines-behind'
 

@@ -1,6 +1,6 @@
 import { category, text } from '@/components/filters/declare'
-import type { GoodsLine } from '@/core/lines'
-import { numberOf } from '@/core/numbers'
+import type { GoodsLine } from '@/shared/lines'
+import { numberOf } from '@/shared/numbers'
 import { BoundFilter } from '@/families/report/filters'
 import { Report, type Figure } from '@/families/report/report'
 

@@ -1,5 +1,5 @@
 import { toggle } from '@/components/filters/declare'
-import type { GoodsLine } from '@/core/lines'
+import type { GoodsLine } from '@/shared/lines'
 import { PeriodFilter } from '@/families/report/filters'
 import { goodsFilters, StockReport, type Figure } from '@/families/report/report'
 import { open } from '@/shell/stack'

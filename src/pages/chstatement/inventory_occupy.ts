@@ -1,4 +1,4 @@
-import { formatQuantity } from '@/core/numbers'
+import { formatQuantity } from '@/shared/numbers'
 import { DrillDown } from '@/families/report/drill-down'
 import { orderCard, type OrderLine } from './order-line'
 

@@ -1,6 +1,6 @@
-import type { Endpoint } from '@/core/endpoints'
-import { formatDate } from '@/core/dates'
-import { formatQuantity } from '@/core/numbers'
+import type { Endpoint } from '@/shared/endpoints'
+import { formatDate } from '@/shared/dates'
+import { formatQuantity } from '@/shared/numbers'
 import { DrillDown } from '@/families/report/drill-down'
 import { orderCard, type OrderLine } from './order-line'
 

@@ -1,5 +1,5 @@
 import type { Card } from '@/components/list/card'
-import { formatQuantity } from '@/core/numbers'
+import { formatQuantity } from '@/shared/numbers'
 import { DrillDown } from '@/families/report/drill-down'
 
 interface ComingLine {

@@ -1,5 +1,5 @@
 import { servedBy, type Card } from '@/components/list/card'
-import { formatNum } from '@/core/numbers'
+import { formatNum } from '@/shared/numbers'
 import { DrillDown } from '@/families/report/drill-down'
 import { PeriodFilter } from '@/families/report/filters'
 import type { Figure } from '@/families/report/report'

@@ -1,5 +1,5 @@
-import type { GoodsLine } from '@/core/lines'
-import { numberOf } from '@/core/numbers'
+import type { GoodsLine } from '@/shared/lines'
+import { numberOf } from '@/shared/numbers'
 import type { Figure } from '@/families/report/report'
 import { open } from '@/shell/stack'
 

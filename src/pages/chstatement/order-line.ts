@@ -1,5 +1,5 @@
 import { servedBy, type Card } from '@/components/list/card'
-import type { CustomerFacts } from '@/core/blocks'
+import type { CustomerFacts } from '@/shared/parties'
 
 /** A line of an order or a delivery behind a figure of the stock */
 export interface OrderLine extends Omit<CustomerFacts, 'khbm' | 'ssxq' | 'xsqd' | 'khdj'> {

@@ -1,5 +1,5 @@
-import type { GoodsLine } from '@/core/lines'
-import { sumOf } from '@/core/numbers'
+import type { GoodsLine } from '@/shared/lines'
+import { sumOf } from '@/shared/numbers'
 import { placeOf, Report, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 

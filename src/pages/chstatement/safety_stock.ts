@@ -1,6 +1,6 @@
 import { brand, category, resetting, toggle } from '@/components/filters/declare'
-import type { GoodsLine } from '@/core/lines'
-import { numberOf } from '@/core/numbers'
+import type { GoodsLine } from '@/shared/lines'
+import { numberOf } from '@/shared/numbers'
 import { goodsFilters, StockReport, type Figure } from '@/families/report/report'
 
 type SafetyRow = GoodsLine & Record<'zxkc' | 'zdkc' | 'sskc' | 'kccy', number>

@@ -1,6 +1,6 @@
 import { customerFilters, dates, text, without } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import { formatQuantity } from '@/core/numbers'
+import { formatQuantity } from '@/shared/numbers'
 import { openOrder, SalesLines, type SalesLine } from '@/families/customers/sales-lines'
 import { goodsFilters, type Figure } from '@/families/report/report'
 

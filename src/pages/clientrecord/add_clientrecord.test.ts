@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import { feedback } from '@/shell/feedback'
 import { back, front, open } from '@/shell/stack'

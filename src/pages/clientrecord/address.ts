@@ -1,5 +1,5 @@
 import type { DeliveryAddress } from '@/components/customer/types'
-import type { Id } from '@/core/id'
+import type { Id } from '@/shared/id'
 
 /** A delivery address in the record of its customer */
 export interface CustomerAddress extends DeliveryAddress {

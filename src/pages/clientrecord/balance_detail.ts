@@ -1,4 +1,4 @@
-import { numberOf } from '@/core/numbers'
+import { numberOf } from '@/shared/numbers'
 import { CustomerDocuments, type CustomerDocument } from '@/families/customers/customer-documents'
 
 interface LedgerRow extends CustomerDocument {

@@ -1,5 +1,5 @@
 import { parameter } from '@/components/filters/declare'
-import type { CustomerFacts } from '@/core/blocks'
+import type { CustomerFacts } from '@/shared/parties'
 import { CustomerReminder } from './reminder'
 
 interface BirthdayCustomer extends CustomerFacts {

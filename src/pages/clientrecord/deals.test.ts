@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { logInAs, openList, startBackend } from '../../../server/testing'
-import type { BillDirectory } from '@/core/bill-kinds'
-import { dayAfter, getNowDay } from '@/core/dates'
+import type { BillDirectory } from '@/shared/bill-kinds'
+import { dayAfter, getNowDay } from '@/shared/dates'
 import type { Deal, DealReport } from '@/families/customers/deals'
 import { front } from '@/shell/stack'
 

@@ -1,7 +1,7 @@
 import { contactFilters, department, parameter, salespeople } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
 import { reachedAt, servedBy, type Card } from '@/components/list/card'
-import type { CustomerFacts } from '@/core/blocks'
+import type { CustomerFacts } from '@/shared/parties'
 import { Report } from '@/families/report/report'
 
 /** Customers who are worth a call for some reason */

@@ -1,7 +1,7 @@
 import { chooser, customerFilters, dates, state, text } from '@/components/filters/declare'
-import { billEndpoint, billKinds } from '@/core/bill-kinds'
-import type { CustomerBlock } from '@/core/blocks'
-import { unchosen } from '@/core/input'
+import { billEndpoint, billKinds } from '@/shared/bill-kinds'
+import type { CustomerBlock } from '@/shared/parties'
+import { unchosen } from '@/shared/input'
 import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
 
 interface Settlement extends BillRow, CustomerBlock {

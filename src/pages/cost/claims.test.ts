@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { allRows, logInAs, openList, startBackend, until } from '../../../server/testing'
 import type { BillEditor } from '@/families/bill/bill-editor'
 import { feedback } from '@/shell/feedback'

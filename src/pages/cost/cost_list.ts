@@ -1,7 +1,7 @@
 import { chooser, dates, department, employee, state, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import { billKinds } from '@/core/bill-kinds'
-import { unchosen } from '@/core/input'
+import { billKinds } from '@/shared/bill-kinds'
+import { unchosen } from '@/shared/input'
 import { BillList, type BillRow } from '@/families/list/bill-list'
 import { open } from '@/shell/stack'
 

@@ -1,8 +1,8 @@
 import { computed, unref } from 'vue'
-import { billKinds } from '@/core/bill-kinds'
-import { isEmpty } from '@/core/field-maps'
-import { trim } from '@/core/input'
-import { clean, rounded, shareOf, sumOf } from '@/core/numbers'
+import { billKinds } from '@/shared/bill-kinds'
+import { isEmpty } from '@/shared/field-maps'
+import { trim } from '@/shared/input'
+import { clean, rounded, shareOf, sumOf } from '@/shared/numbers'
 import { followUps, SalesOrder } from '@/families/bill/sales-order'
 
 /** 成本订货单: an order that also says what its goods cost, and what will be left of it */

@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { OrderList } from '@/families/orders/order-list'
 import type { Query } from '@/shell/page'
 

@@ -1,5 +1,5 @@
 import { department, toggle } from '@/components/filters/declare'
-import { isDot } from '@/core/numbers'
+import { isDot } from '@/shared/numbers'
 import { PeriodFilter } from '@/families/report/filters'
 import { plainFigures, Report } from '@/families/report/report'
 import { open } from '@/shell/stack'

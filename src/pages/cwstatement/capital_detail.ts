@@ -1,6 +1,6 @@
 import { contactOf, reachedAt, servedBy, type Card } from '@/components/list/card'
-import type { CustomerFacts } from '@/core/blocks'
-import { formatDate } from '@/core/dates'
+import type { CustomerFacts } from '@/shared/parties'
+import { formatDate } from '@/shared/dates'
 import { DetailReport } from '@/families/report/drill-down'
 import type { Figure } from '@/families/report/report'
 

@@ -1,7 +1,7 @@
 import { chooser, choice, dates, department, dictionary, employee, identityFilters, text } from '@/components/filters/declare'
 import { servedBy, type Card } from '@/components/list/card'
-import type { CustomerFacts } from '@/core/blocks'
-import { unchosen } from '@/core/input'
+import type { CustomerFacts } from '@/shared/parties'
+import { unchosen } from '@/shared/input'
 import { Report, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 

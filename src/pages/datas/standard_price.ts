@@ -1,5 +1,5 @@
 import { choice, text } from '@/components/filters/declare'
-import type { GoodsLine } from '@/core/lines'
+import type { GoodsLine } from '@/shared/lines'
 import { Page } from '@/shell/page'
 
 const filled = (label: string, key: string, value: string) => Object.assign(text(label, key), { value })

@@ -1,4 +1,4 @@
-import { clean, numberOf } from '@/core/numbers'
+import { clean, numberOf } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { customerOf, OrderPicker, type SourceOrder } from '@/families/orders/order-picker'
 

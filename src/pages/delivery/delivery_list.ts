@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { DeliveryList, type DeliveryRow } from '@/families/deliveries/delivery-list'
 
 /** 出库单列表 */

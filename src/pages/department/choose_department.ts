@@ -1,7 +1,7 @@
 import { asNodes } from '@/components/filters/declare'
 import type { TreeNode } from '@/components/filters/filter'
-import type { DepartmentTree } from '@/core/endpoints/organisation'
-import { unchosen } from '@/core/input'
+import type { DepartmentTree } from '@/shared/endpoints/organisation'
+import { unchosen } from '@/shared/input'
 import { TreeChooser } from '@/families/chooser/tree-chooser'
 import { fill, heldIn, type WriteTable } from '@/families/chooser/write-table'
 

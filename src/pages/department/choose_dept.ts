@@ -1,4 +1,4 @@
-import type { DepartmentRow } from '@/core/endpoints/organisation'
+import type { DepartmentRow } from '@/shared/endpoints/organisation'
 import { JoinedChooser } from '@/families/chooser/joined-chooser'
 import type { WriteTable } from '@/families/chooser/write-table'
 

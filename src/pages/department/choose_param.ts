@@ -1,4 +1,4 @@
-import type { ParameterRow } from '@/core/endpoints/organisation'
+import type { ParameterRow } from '@/shared/endpoints/organisation'
 import { JoinedChooser } from '@/families/chooser/joined-chooser'
 import type { WriteTable } from '@/families/chooser/write-table'
 

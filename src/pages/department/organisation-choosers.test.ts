@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { loaded, logInAs, startBackend } from '../../../server/testing'
 import type { Chooser } from '@/families/chooser/chooser'
 import { feedback } from '@/shell/feedback'

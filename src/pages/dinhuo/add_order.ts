@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { followUps, SalesOrder } from '@/families/bill/sales-order'
 
 /** 订货单 */

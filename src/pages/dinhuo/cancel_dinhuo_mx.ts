@@ -1,5 +1,5 @@
-import { ordertype } from '@/core/config/lines'
-import type { SourceLines } from '@/core/endpoints/source-lines'
+import { ordertype } from '@/shared/config/lines'
+import type { SourceLines } from '@/shared/endpoints/source-lines'
 import { LineCancelling, type CancellableLine } from '@/families/source-lines/line-cancelling'
 
 /** 取消订货明细 of an effective order or cost order */

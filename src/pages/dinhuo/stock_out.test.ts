@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { logInAs, startBackend, until } from '../../../server/testing'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { front, open } from '@/shell/stack'
 import type AddOrder from './add_order'
 import type StockOut from './stock_out'

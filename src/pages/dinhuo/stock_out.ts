@@ -1,7 +1,7 @@
-import delivery from '@/core/field-maps/delivery'
-import dinhuo from '@/core/field-maps/dinhuo'
-import fenxiao from '@/core/field-maps/fenxiao'
-import { sent } from '@/core/input'
+import delivery from '@/shared/field-maps/delivery'
+import dinhuo from '@/shared/field-maps/dinhuo'
+import fenxiao from '@/shared/field-maps/fenxiao'
+import { sent } from '@/shared/input'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 
 /** The lines of each kind of bill that can be replenished, by the `type` of the address */

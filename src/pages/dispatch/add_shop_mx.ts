@@ -1,5 +1,5 @@
-import { numberOf, withoutCommas } from '@/core/numbers'
-import { categorise, freightOf, isChargeable, newStop, unitPriceOf } from '@/core/trips'
+import { numberOf, withoutCommas } from '@/shared/numbers'
+import { categorise, freightOf, isChargeable, newStop, unitPriceOf } from '@/shared/trips'
 import { RowPage } from '@/families/bill/row-page'
 import { choose, toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'

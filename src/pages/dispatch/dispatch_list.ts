@@ -1,8 +1,8 @@
 import { choice, dates, employee, state, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import { billKinds } from '@/core/bill-kinds'
-import { formatDate } from '@/core/dates'
-import { unchosen } from '@/core/input'
+import { billKinds } from '@/shared/bill-kinds'
+import { formatDate } from '@/shared/dates'
+import { unchosen } from '@/shared/input'
 import { feeFilters } from '@/families/fees/fees'
 import { BillList, type BillRow } from '@/families/list/bill-list'
 

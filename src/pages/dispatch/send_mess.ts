@@ -1,4 +1,4 @@
-import { workmanTemplates } from '@/core/config/sms'
+import { workmanTemplates } from '@/shared/config/sms'
 import { change } from '@/core/request'
 import { checkRecord } from '@/core/validator'
 import { toast } from '@/shell/feedback'

@@ -1,4 +1,4 @@
-import { stopFor, type TripBill } from '@/core/trips'
+import { stopFor, type TripBill } from '@/shared/trips'
 import type { Written } from '@/core/write-back'
 import { BillPicker } from '@/families/source-lines/bill-picker'
 import type AddTrip from './add_dispatch'

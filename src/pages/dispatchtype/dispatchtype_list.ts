@@ -1,6 +1,6 @@
 import type { Card } from '@/components/list/card'
-import { sheetKinds } from '@/core/sheet-kinds'
-import type { DeliveryCategory } from '@/core/trips'
+import { sheetKinds } from '@/shared/sheet-kinds'
+import type { DeliveryCategory } from '@/shared/trips'
 import { SheetList } from '@/families/sheet/sheet-list'
 
 /** 送货类别: what freight costs on delivery trips, by the weight */

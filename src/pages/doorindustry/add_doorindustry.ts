@@ -1,6 +1,6 @@
-import { billKinds } from '@/core/bill-kinds'
-import { unchosen } from '@/core/input'
-import type { GoodsLine } from '@/core/lines'
+import { billKinds } from '@/shared/bill-kinds'
+import { unchosen } from '@/shared/input'
+import type { GoodsLine } from '@/shared/lines'
 import { Measurement, newMeasurement } from '@/families/measurements/measurement'
 
 /** 门业测量单 */

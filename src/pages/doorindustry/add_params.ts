@@ -1,4 +1,4 @@
-import type { ParameterRow } from '@/core/endpoints/organisation'
+import type { ParameterRow } from '@/shared/endpoints/organisation'
 import { Chooser } from '@/families/chooser/chooser'
 
 /** The option list of each `type`, what its values are called, and the field of the line that gets one */

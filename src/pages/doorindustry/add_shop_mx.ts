@@ -1,5 +1,5 @@
-import { unchosen } from '@/core/input'
-import type { GoodsLine } from '@/core/lines'
+import { unchosen } from '@/shared/input'
+import type { GoodsLine } from '@/shared/lines'
 import { missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
 import { MeasuredLineEditor, newMeasuredLine, saleChecks, type MeasuredLine } from '@/families/measurements/measured-line'
 import { choose, toast } from '@/shell/feedback'

@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { MeasurementList } from '@/families/measurements/measurement-list'
 
 /** 门业测量单列表 */

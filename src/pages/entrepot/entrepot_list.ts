@@ -1,6 +1,6 @@
 import type { Card } from '@/components/list/card'
-import type { Warehouse } from '@/core/endpoints/warehouses'
-import { recordKinds } from '@/core/record-kinds'
+import type { Warehouse } from '@/shared/endpoints/warehouses'
+import { recordKinds } from '@/shared/record-kinds'
 import { RecordList } from '@/families/record/record-list'
 
 /** 仓库档案 */

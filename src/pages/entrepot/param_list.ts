@@ -1,6 +1,6 @@
 import type { Card } from '@/components/list/card'
-import type { Parameter } from '@/core/endpoints/parameters'
-import { sheetKinds } from '@/core/sheet-kinds'
+import type { Parameter } from '@/shared/endpoints/parameters'
+import { sheetKinds } from '@/shared/sheet-kinds'
 import { SheetList } from '@/families/sheet/sheet-list'
 
 /** 公共参数: the values of the option lists */

@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import type { FollowUp } from '@/families/bill/generate'
 import { StorageBill } from '@/families/storage/storage-bill'
 

@@ -1,5 +1,5 @@
 import { choice, dates } from '@/components/filters/declare'
-import { rkztinfo } from '@/core/config/options'
+import { rkztinfo } from '@/shared/config/options'
 import { purchaseCard, purchaseFilters, type PurchaseRow } from '@/families/purchases/purchases'
 import { SourceBills } from '@/families/source-lines/source-bills'
 

@@ -1,7 +1,7 @@
-import { ordertype } from '@/core/config/lines'
-import type { SourceLine } from '@/core/endpoints/source-lines'
-import maps from '@/core/field-maps/entrybank'
-import { rkcountshoopinfo, type GoodsLine } from '@/core/lines'
+import { ordertype } from '@/shared/config/lines'
+import type { SourceLine } from '@/shared/endpoints/source-lines'
+import maps from '@/shared/field-maps/entrybank'
+import { rkcountshoopinfo, type GoodsLine } from '@/shared/lines'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 
 /** 选择采购明细: what a supplier has still to deliver */

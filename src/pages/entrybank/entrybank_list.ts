@@ -1,6 +1,6 @@
 import type { Card } from '@/components/list/card'
-import { billKinds } from '@/core/bill-kinds'
-import { formatJhNum } from '@/core/numbers'
+import { billKinds } from '@/shared/bill-kinds'
+import { formatJhNum } from '@/shared/numbers'
 import { StorageList, type StorageRow } from '@/families/storage/storage-list'
 
 /** 入库单列表 */

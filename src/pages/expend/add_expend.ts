@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { ApportionedRows } from '@/families/apportioned/apportioned-rows'
 import { newShare, rowKinds } from '@/families/apportioned/row'
 import { newHeader, SettledBill } from '@/families/apportioned/settled-bill'

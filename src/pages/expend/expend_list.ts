@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { ApportionedList, settledCard } from '@/families/apportioned/apportioned-list'
 
 /** 其他支出单列表 */

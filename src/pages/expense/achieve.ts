@@ -1,5 +1,5 @@
 import type { Card } from '@/components/list/card'
-import { formatNum } from '@/core/numbers'
+import { formatNum } from '@/shared/numbers'
 import { DealsBehind, type Commission } from '@/families/claims/deals-behind'
 
 interface Deal extends Commission {

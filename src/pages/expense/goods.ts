@@ -1,6 +1,6 @@
 import type { Card } from '@/components/list/card'
-import type { GoodsLine } from '@/core/lines'
-import { formatNum } from '@/core/numbers'
+import type { GoodsLine } from '@/shared/lines'
+import { formatNum } from '@/shared/numbers'
 import { DealsBehind, type Commission } from '@/families/claims/deals-behind'
 
 /** Goods of a deal, with 折后单价 and 折后金额 */

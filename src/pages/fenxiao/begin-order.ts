@@ -1,5 +1,5 @@
-import { billKinds } from '@/core/bill-kinds'
-import { getNowDay } from '@/core/dates'
+import { billKinds } from '@/shared/bill-kinds'
+import { getNowDay } from '@/shared/dates'
 import { getfenxiaokhfo, keepDistributor } from '@/core/distributor'
 import { post } from '@/core/request'
 import { toast } from '@/shell/feedback'

@@ -1,5 +1,5 @@
 import { brand, category, choice, dictionary, text } from '@/components/filters/declare'
-import type { DistributorPrice } from '@/core/endpoints/distribution'
+import type { DistributorPrice } from '@/shared/endpoints/distribution'
 import type { Reply } from '@/core/request'
 import { Report, type Figure } from '@/families/report/report'
 

@@ -1,4 +1,4 @@
-import { billKinds, billRight } from '@/core/bill-kinds'
+import { billKinds, billRight } from '@/shared/bill-kinds'
 import { isAdmin, jurisdiction } from '@/core/session'
 
 /** Who holds this right doesn't see what a distribution order costs. */

@@ -1,5 +1,5 @@
-import type { GoodsLine } from '@/core/lines'
-import { clean, numberOf } from '@/core/numbers'
+import type { GoodsLine } from '@/shared/lines'
+import { clean, numberOf } from '@/shared/numbers'
 import DistributionLine from './add_shop_mx'
 import { seesTotal } from './money'
 

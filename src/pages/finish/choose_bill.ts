@@ -1,4 +1,4 @@
-import { completed, type CompletableBill } from '@/core/completion'
+import { completed, type CompletableBill } from '@/shared/completion'
 import type { Written } from '@/core/write-back'
 import { BillPicker } from '@/families/source-lines/bill-picker'
 import type AddFinish from './add_finish'

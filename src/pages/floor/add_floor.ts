@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { Measurement, newMeasurement } from '@/families/measurements/measurement'
 
 /** 地板测量单 */

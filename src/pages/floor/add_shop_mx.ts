@@ -1,4 +1,4 @@
-import { ordertype } from '@/core/config/lines'
+import { ordertype } from '@/shared/config/lines'
 import { AreaLineEditor, newAreaLine, type AreaLine } from '@/families/measurements/measured-area'
 
 interface FlooringLine extends AreaLine {

@@ -1,4 +1,4 @@
-import { formatNum } from '@/core/numbers'
+import { formatNum } from '@/shared/numbers'
 import { balanceFigures, paidFor } from '@/families/customers/ledgers'
 import { Report } from '@/families/report/report'
 

@@ -1,7 +1,7 @@
 import { toggle } from '@/components/filters/declare'
-import { unchosen } from '@/core/input'
-import type { GoodsLine } from '@/core/lines'
-import { numberOf } from '@/core/numbers'
+import { unchosen } from '@/shared/input'
+import type { GoodsLine } from '@/shared/lines'
+import { numberOf } from '@/shared/numbers'
 import { session } from '@/core/session'
 import { goodsFilters, locationFilter, StockReport, type Figure } from '@/families/report/report'
 

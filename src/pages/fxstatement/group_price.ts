@@ -1,6 +1,6 @@
 import { dates } from '@/components/filters/declare'
-import type { GoodsLine } from '@/core/lines'
-import { formatNum } from '@/core/numbers'
+import type { GoodsLine } from '@/shared/lines'
+import { formatNum } from '@/shared/numbers'
 import { goodsFilters, newShoop, Report } from '@/families/report/report'
 
 interface PackageLine extends GoodsLine {

@@ -1,4 +1,4 @@
-import type { UsePlace } from '@/core/endpoints/catalogue'
+import type { UsePlace } from '@/shared/endpoints/catalogue'
 import { post } from '@/core/request'
 import { Selection } from '@/core/selection'
 import { writeInto } from '@/core/write-back'

@@ -1,4 +1,4 @@
-import type { GoodsRow } from '@/core/endpoints/catalogue'
+import type { GoodsRow } from '@/shared/endpoints/catalogue'
 import { Chooser } from '@/families/chooser/chooser'
 import { enabledOnly, goodsDrawer, goodsQuery, goodsTabs, readGoods } from '@/families/goods/goods-filters'
 

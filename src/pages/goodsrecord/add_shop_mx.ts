@@ -1,6 +1,6 @@
-import type { KitLine } from '@/core/endpoints/goods-records'
-import { newLine } from '@/core/goods-line'
-import { numberOf } from '@/core/numbers'
+import type { KitLine } from '@/shared/endpoints/goods-records'
+import { newLine } from '@/shared/goods-line'
+import { numberOf } from '@/shared/numbers'
 import { LineEditor, missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
 
 /** Edits one of the goods that a kit is made of. It has neither a price nor a place. */

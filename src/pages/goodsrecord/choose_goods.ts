@@ -1,4 +1,4 @@
-import type { GoodsRecord } from '@/core/endpoints/goods-records'
+import type { GoodsRecord } from '@/shared/endpoints/goods-records'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
 import { goodsDrawer, goodsQuery, goodsTabs, readGoods } from '@/families/goods/goods-filters'

@@ -1,6 +1,6 @@
 import { toggle } from '@/components/filters/declare'
-import type { GoodsRecord } from '@/core/endpoints/goods-records'
-import { recordKinds } from '@/core/record-kinds'
+import type { GoodsRecord } from '@/shared/endpoints/goods-records'
+import { recordKinds } from '@/shared/record-kinds'
 import { goodsDrawer, goodsQuery, goodsTabs, readGoods } from '@/families/goods/goods-filters'
 import { RecordList } from '@/families/record/record-list'
 

@@ -1,4 +1,4 @@
-import { sheetKinds } from '@/core/sheet-kinds'
+import { sheetKinds } from '@/shared/sheet-kinds'
 import { newNode, SheetTree } from '@/families/sheet/sheet-tree'
 
 /** 商品类别 */

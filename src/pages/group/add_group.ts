@@ -1,6 +1,6 @@
-import { billKinds } from '@/core/bill-kinds'
-import { countshoopinfo } from '@/core/lines'
-import { fixed, numberOf, withoutCommas } from '@/core/numbers'
+import { billKinds } from '@/shared/bill-kinds'
+import { countshoopinfo } from '@/shared/lines'
+import { fixed, numberOf, withoutCommas } from '@/shared/numbers'
 import { newPriceHeader, PriceBill, priceTwins } from '@/families/prices/price-bill'
 import { toast } from '@/shell/feedback'
 

@@ -1,5 +1,5 @@
-import type { GoodsLine } from '@/core/lines'
-import { clean, numberOf } from '@/core/numbers'
+import type { GoodsLine } from '@/shared/lines'
+import { clean, numberOf } from '@/shared/numbers'
 import type { LineField } from '@/families/goods/line-editor'
 import { newPriceLine, PriceLineEditor, type PriceLine } from '@/families/prices/price-line'
 

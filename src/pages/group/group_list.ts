@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { PriceList, type PriceRow } from '@/families/prices/price-list'
 
 interface PackageRow extends PriceRow {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { loaded, logInAs, startBackend, until } from '../../../server/testing'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { feedback } from '@/shell/feedback'
 import { front, open, stack } from '@/shell/stack'
 import type ChooseGoods from '../goods/choose_shop'

@@ -1,4 +1,4 @@
-import { newSalesLine, type SalesLine } from '@/core/goods-line'
+import { newSalesLine, type SalesLine } from '@/shared/goods-line'
 import { missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
 import { PricedLineEditor } from '@/families/goods/priced-line'
 

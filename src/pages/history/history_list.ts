@@ -1,6 +1,6 @@
 import { choice, customerFilters, dates, dictionary, resetting, state, text, without } from '@/components/filters/declare'
-import { billKinds } from '@/core/bill-kinds'
-import type { CustomerBlock } from '@/core/blocks'
+import { billKinds } from '@/shared/bill-kinds'
+import type { CustomerBlock } from '@/shared/parties'
 import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
 
 interface HistoricalBill extends BillRow, CustomerBlock {

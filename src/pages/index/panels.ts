@@ -1,7 +1,7 @@
 import { DatedPanel, none, Panel } from '@/components/home/panel'
-import { getCurrentMonthFirst, getCurrentMonthLast, getNowDay } from '@/core/dates'
-import type { Figure, RankedSeller } from '@/core/endpoints/home'
-import { formatNum } from '@/core/numbers'
+import { getCurrentMonthFirst, getCurrentMonthLast, getNowDay } from '@/shared/dates'
+import type { Figure, RankedSeller } from '@/shared/endpoints/home'
+import { formatNum } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { isAdmin, jurisdiction } from '@/core/session'
 

@@ -1,7 +1,7 @@
-import type { Id } from '@/core/id'
-import { isEmpty } from '@/core/field-maps'
-import type { GoodsLine } from '@/core/lines'
-import { clean, numberOf, rounded } from '@/core/numbers'
+import type { Id } from '@/shared/id'
+import { isEmpty } from '@/shared/field-maps'
+import type { GoodsLine } from '@/shared/lines'
+import { clean, numberOf, rounded } from '@/shared/numbers'
 import { FeeLineEditor, newFeeLine, type FeeLine } from '@/families/jobs/fee-line'
 import { missing, noNumber, type LineField } from '@/families/goods/line-editor'
 

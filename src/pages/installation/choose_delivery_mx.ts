@@ -1,7 +1,7 @@
-import { remindinfo } from '@/core/config/texts'
-import type { SourceLine } from '@/core/endpoints/source-lines'
-import maps from '@/core/field-maps/returndetail'
-import { clean, numberOf } from '@/core/numbers'
+import { remindinfo } from '@/shared/config/texts'
+import type { SourceLine } from '@/shared/endpoints/source-lines'
+import maps from '@/shared/field-maps/returndetail'
+import { clean, numberOf } from '@/shared/numbers'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 import { toast } from '@/shell/feedback'
 

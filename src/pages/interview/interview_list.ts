@@ -1,6 +1,6 @@
 import { choice, customerFilters, dates, parameter, state } from '@/components/filters/declare'
-import { billKinds } from '@/core/bill-kinds'
-import type { CustomerBlock } from '@/core/blocks'
+import { billKinds } from '@/shared/bill-kinds'
+import type { CustomerBlock } from '@/shared/parties'
 import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
 import { ratingTexts } from '@/families/ratings/ratings'
 import type { Query } from '@/shell/page'

@@ -1,4 +1,4 @@
-import serviceRecord from '@/core/field-maps/aftersaleservice'
+import serviceRecord from '@/shared/field-maps/aftersaleservice'
 import { Imported } from '@/families/after-sales/imported'
 import { recordsIn, type DatedRecord } from '@/families/dated-records/dated-records'
 import type { Values } from '@/families/editor/editor'

@@ -1,5 +1,5 @@
-import { formatDate, getNowDay } from '@/core/dates'
-import { pairs } from '@/core/field-maps'
+import { formatDate, getNowDay } from '@/shared/dates'
+import { pairs } from '@/shared/field-maps'
 import { newHandler } from '@/core/session'
 import { DatedRecords } from '@/families/dated-records/dated-records'
 

@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { StockCount } from '@/families/counts/stock-count'
 
 /** 盘点单 */

@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { CountList } from '@/families/counts/count-list'
 
 /** 盘点单列表 */

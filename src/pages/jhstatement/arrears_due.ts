@@ -1,6 +1,6 @@
 import { choice } from '@/components/filters/declare'
 import { paidAhead, type Card } from '@/components/list/card'
-import { balanceConditions } from '@/core/config/options'
+import { balanceConditions } from '@/shared/config/options'
 import { Report } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'

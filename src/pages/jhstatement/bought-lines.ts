@@ -1,9 +1,9 @@
 import { choice, dictionary, text } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
 import type { Card } from '@/components/list/card'
-import { formatDate } from '@/core/dates'
-import { unchosen } from '@/core/input'
-import type { GoodsLine } from '@/core/lines'
+import { formatDate } from '@/shared/dates'
+import { unchosen } from '@/shared/input'
+import type { GoodsLine } from '@/shared/lines'
 import { goodsFilters, newShoop, Report, type Figure } from '@/families/report/report'
 import { supplierFilter } from '@/families/storage/storage-list'
 

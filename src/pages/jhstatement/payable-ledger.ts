@@ -1,5 +1,5 @@
 import type { Card } from '@/components/list/card'
-import { formatDate } from '@/core/dates'
+import { formatDate } from '@/shared/dates'
 import { DetailReport } from '@/families/report/drill-down'
 
 interface Entry {

@@ -1,6 +1,6 @@
 import { organisation } from '@/components/filters/declare'
 import { paidAhead, type Card } from '@/components/list/card'
-import { unchosen } from '@/core/input'
+import { unchosen } from '@/shared/input'
 import { PeriodFilter } from '@/families/report/filters'
 import { plainFigures, Report } from '@/families/report/report'
 import { supplierFilter } from '@/families/storage/storage-list'

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { Backend } from '../../../server/core/backend'
-import type { Row } from '../../../server/core/bill-store'
+import type { Backend } from '../../../server/backend'
+import type { Row } from '../../../server/company/bill-store'
 import { logInAs, openList, startBackend } from '../../../server/testing'
 import type { SwitchFilter } from '@/components/filters/filter'
-import { dayAfter, getNowDay } from '@/core/dates'
+import { dayAfter, getNowDay } from '@/shared/dates'
 import { front } from '@/shell/stack'
 import type PurchaseTracking from './purchase_tracking'
 

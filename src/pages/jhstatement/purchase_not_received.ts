@@ -1,5 +1,5 @@
 import { brand } from '@/components/filters/declare'
-import { formatJhNum } from '@/core/numbers'
+import { formatJhNum } from '@/shared/numbers'
 import { BoughtLines, purchaseCategory, type BoughtLine } from './bought-lines'
 
 /** 采购未入库统计 */

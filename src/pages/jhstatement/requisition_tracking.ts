@@ -1,6 +1,6 @@
 import { choice, dates, department, employee, text, without } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import { formatDate } from '@/core/dates'
+import { formatDate } from '@/shared/dates'
 import { jurisdiction } from '@/core/session'
 import { qgyjinfo } from '@/families/purchases/requisitions'
 import type { Figure } from '@/families/report/report'

@@ -1,5 +1,5 @@
 import { brand, category, choice, dictionary, text } from '@/components/filters/declare'
-import type { GoodsLine } from '@/core/lines'
+import type { GoodsLine } from '@/shared/lines'
 import { batchBasis } from '@/families/report/filters'
 import { Report, type Figure } from '@/families/report/report'
 

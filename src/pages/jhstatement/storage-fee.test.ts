@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { logInAs, openList, startBackend, until } from '../../../server/testing'
-import { getCurrentMonthFirst, getCurrentMonthLast } from '@/core/dates'
+import { getCurrentMonthFirst, getCurrentMonthLast } from '@/shared/dates'
 import { front } from '@/shell/stack'
 import type StorageFee from './storage_fee'
 

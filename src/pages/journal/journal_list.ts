@@ -1,8 +1,8 @@
 import { dates, department, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import { formatDate } from '@/core/dates'
-import type { Id } from '@/core/id'
-import { officeKinds } from '@/core/office-kinds'
+import { formatDate } from '@/shared/dates'
+import type { Id } from '@/shared/id'
+import { officeKinds } from '@/shared/office-kinds'
 import { managed, OfficeList } from '@/families/office/office-list'
 
 interface JournalRow {

@@ -1,6 +1,6 @@
 import { dictionary } from '@/components/filters/declare'
-import { billKinds } from '@/core/bill-kinds'
-import { hasSymbols } from '@/core/input'
+import { billKinds } from '@/shared/bill-kinds'
+import { hasSymbols } from '@/shared/input'
 import { BillEditor, type SaveBody } from '@/families/bill/bill-editor'
 import type { Values } from '@/families/editor/editor'
 import { toast } from '@/shell/feedback'

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { logInAs, startBackend, until } from '../../../server/testing'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import type { RecordFilter } from '@/components/filters/filter'
 import { read } from '@/phone/store'
 import { feedback } from '@/shell/feedback'

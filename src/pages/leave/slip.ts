@@ -1,5 +1,5 @@
-import { getNowDay } from '@/core/dates'
-import { unchosen } from '@/core/input'
+import { getNowDay } from '@/shared/dates'
+import { unchosen } from '@/shared/input'
 
 /** 请假条 */
 export const newSlip = () => ({

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { logInAs, password, startBackend, until } from '../../../server/testing'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { session } from '@/core/session'
 import { post } from '@/core/request'
 import * as signIn from '@/phone/sign-in'

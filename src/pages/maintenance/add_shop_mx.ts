@@ -1,4 +1,4 @@
-import type { Id } from '@/core/id'
+import type { Id } from '@/shared/id'
 import { missing, noNumber, type LineField } from '@/families/goods/line-editor'
 import { FeeLineEditor, newFeeLine, type FeeLine } from '@/families/jobs/fee-line'
 

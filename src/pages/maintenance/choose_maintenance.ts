@@ -1,4 +1,4 @@
-import { unchosen } from '@/core/input'
+import { unchosen } from '@/shared/input'
 import { repairs, type MaintenanceRow } from '@/families/jobs/kinds'
 import { ServedBills } from './served-bills'
 

@@ -1,5 +1,5 @@
-import { billKinds } from '@/core/bill-kinds'
-import { unchosen } from '@/core/input'
+import { billKinds } from '@/shared/bill-kinds'
+import { unchosen } from '@/shared/input'
 import { jobTabs } from '@/families/jobs/job-list'
 import { repairs, type MaintenanceRow } from '@/families/jobs/kinds'
 import { BillList } from '@/families/list/bill-list'

@@ -1,4 +1,4 @@
-import { sent } from '@/core/input'
+import { sent } from '@/shared/input'
 import { jobTabs, type JobRow } from '@/families/jobs/job-list'
 import { SourceBills } from '@/families/source-lines/source-bills'
 import type { Query } from '@/shell/page'

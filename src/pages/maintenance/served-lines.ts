@@ -1,6 +1,6 @@
-import maps from '@/core/field-maps/delivery'
-import type { SourceLine, SourceLines } from '@/core/endpoints/source-lines'
-import type { GoodsLine } from '@/core/lines'
+import maps from '@/shared/field-maps/delivery'
+import type { SourceLine, SourceLines } from '@/shared/endpoints/source-lines'
+import type { GoodsLine } from '@/shared/lines'
 import { customerOf, type SourceOrder } from '@/families/orders/order-picker'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { Backend } from '../../../server/core/backend'
-import { recordsOf } from '../../../server/core/office'
+import type { Backend } from '../../../server/backend'
+import { recordsOf } from '../../../server/kinds/office'
 import { logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
 import { post, upload } from '@/core/request'
 import { feedback } from '@/shell/feedback'

@@ -1,5 +1,5 @@
-import { unchosen } from '@/core/input'
-import { recordKinds } from '@/core/record-kinds'
+import { unchosen } from '@/shared/input'
+import { recordKinds } from '@/shared/record-kinds'
 import { RecordEditor } from '@/families/record/record-editor'
 
 /** 新增、编辑其他往来单位 */

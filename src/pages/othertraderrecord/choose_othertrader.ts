@@ -1,4 +1,4 @@
-import type { OtherTrader } from '@/core/endpoints/suppliers'
+import type { OtherTrader } from '@/shared/endpoints/suppliers'
 import type { Written } from '@/core/write-back'
 import { JoinedChooser } from '@/families/chooser/joined-chooser'
 import type { WriteTable } from '@/families/chooser/write-table'

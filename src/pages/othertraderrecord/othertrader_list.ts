@@ -1,7 +1,7 @@
 import { enabled, parameter, phone, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import type { OtherTrader } from '@/core/endpoints/suppliers'
-import { recordKinds } from '@/core/record-kinds'
+import type { OtherTrader } from '@/shared/endpoints/suppliers'
+import { recordKinds } from '@/shared/record-kinds'
 import { RecordList } from '@/families/record/record-list'
 
 /** 其他往来单位 */

@@ -1,6 +1,6 @@
 import type { Card, Detail } from '@/components/list/card'
-import { formatDate } from '@/core/dates'
-import { formatNum, numberOf, rounded } from '@/core/numbers'
+import { formatDate } from '@/shared/dates'
+import { formatNum, numberOf, rounded } from '@/shared/numbers'
 import type { Written } from '@/core/write-back'
 import { OpenDocuments } from '@/families/money/open-documents'
 

@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { PaidList, type PaidRow } from '@/families/money/paid-list'
 
 interface Payment extends PaidRow {

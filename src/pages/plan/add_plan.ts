@@ -1,7 +1,7 @@
-import { getNowDay } from '@/core/dates'
-import type { Id } from '@/core/id'
-import { unchosen } from '@/core/input'
-import { officeKinds } from '@/core/office-kinds'
+import { getNowDay } from '@/shared/dates'
+import type { Id } from '@/shared/id'
+import { unchosen } from '@/shared/input'
+import { officeKinds } from '@/shared/office-kinds'
 import { session } from '@/core/session'
 import { newAudience, OfficeEditor } from '@/families/office/office-editor'
 

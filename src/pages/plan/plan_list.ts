@@ -1,7 +1,7 @@
 import { dates, department } from '@/components/filters/declare'
-import { formatDate } from '@/core/dates'
-import type { PlanRow } from '@/core/endpoints/office'
-import { officeKinds } from '@/core/office-kinds'
+import { formatDate } from '@/shared/dates'
+import type { PlanRow } from '@/shared/endpoints/office'
+import { officeKinds } from '@/shared/office-kinds'
 import { managed, OfficeList, planCard, planFilters } from '@/families/office/office-list'
 
 /** 工作计划 */

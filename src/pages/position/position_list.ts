@@ -1,4 +1,4 @@
-import { sheetKinds } from '@/core/sheet-kinds'
+import { sheetKinds } from '@/shared/sheet-kinds'
 import { newNode, SheetTree } from '@/families/sheet/sheet-tree'
 
 /** 使用位置: the rooms of a home and their parts */

@@ -1,5 +1,5 @@
 import type { Card } from '@/components/list/card'
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { ApportionedList } from '@/families/apportioned/apportioned-list'
 import type { BillRow } from '@/families/list/bill-list'
 

@@ -1,4 +1,4 @@
-import { formatDate } from '@/core/dates'
+import { formatDate } from '@/shared/dates'
 import { Chooser } from '@/families/chooser/chooser'
 import { purchaseCard, type PurchaseRow } from '@/families/purchases/purchases'
 

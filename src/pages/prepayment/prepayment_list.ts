@@ -1,7 +1,7 @@
 import { choice, dates, state } from '@/components/filters/declare'
-import { billKinds } from '@/core/bill-kinds'
-import { hexiaoinfo, yfyjinfo } from '@/core/config/options'
-import { numberOf } from '@/core/numbers'
+import { billKinds } from '@/shared/bill-kinds'
+import { hexiaoinfo, yfyjinfo } from '@/shared/config/options'
+import { numberOf } from '@/shared/numbers'
 import { paidFilters, PaidList, type PaidRow } from '@/families/money/paid-list'
 
 interface Prepayment extends PaidRow {

@@ -1,4 +1,4 @@
-import type { PrintTemplate } from '@/core/endpoints/company'
+import type { PrintTemplate } from '@/shared/endpoints/company'
 import { TickList } from '@/families/list/tick-list'
 
 /** 打印模板 of one type */

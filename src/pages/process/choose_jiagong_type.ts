@@ -1,6 +1,6 @@
 import type { Card } from '@/components/list/card'
-import type { ProcessingCategory } from '@/core/endpoints/processing'
-import { rkcountprocess } from '@/core/lines'
+import type { ProcessingCategory } from '@/shared/endpoints/processing'
+import { rkcountprocess } from '@/shared/lines'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { logInAs, startBackend, until } from '../../../server/testing'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
 import type AddOrder from '../dinhuo/add_order'

@@ -1,6 +1,6 @@
 import type { Card } from '@/components/list/card'
-import type { ProcessingRecord } from '@/core/endpoints/processing'
-import { sheetKinds } from '@/core/sheet-kinds'
+import type { ProcessingRecord } from '@/shared/endpoints/processing'
+import { sheetKinds } from '@/shared/sheet-kinds'
 import { SheetList } from '@/families/sheet/sheet-list'
 
 /** 加工类别: what is done to goods, and what it costs */

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { Backend } from '../../../server/core/backend'
-import type { Row } from '../../../server/core/bill-store'
+import type { Backend } from '../../../server/backend'
+import type { Row } from '../../../server/company/bill-store'
 import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import { post } from '@/core/request'
 import { feedback } from '@/shell/feedback'

@@ -1,4 +1,4 @@
-import { numberOf, rounded, withoutCommas } from '@/core/numbers'
+import { numberOf, rounded, withoutCommas } from '@/shared/numbers'
 import { RowPage } from '@/families/bill/row-page'
 import { toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'

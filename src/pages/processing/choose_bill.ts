@@ -1,6 +1,6 @@
 import type { Card } from '@/components/list/card'
-import type { SourceLine, SourceLines } from '@/core/endpoints/source-lines'
-import { fromServer, pairs } from '@/core/field-maps'
+import type { SourceLine, SourceLines } from '@/shared/endpoints/source-lines'
+import { fromServer, pairs } from '@/shared/field-maps'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 import { newSettlementLine, type SettlementLine } from './line'
 

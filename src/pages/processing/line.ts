@@ -1,6 +1,6 @@
-import type { CustomerFacts } from '@/core/blocks'
-import type { Id } from '@/core/id'
-import type { GoodsLine } from '@/core/lines'
+import type { CustomerFacts } from '@/shared/parties'
+import type { Id } from '@/shared/id'
+import type { GoodsLine } from '@/shared/lines'
 
 /** 结算明细: work that was done on the goods of a transfer, and what is owed for it */
 export interface SettlementLine extends GoodsLine, CustomerFacts {

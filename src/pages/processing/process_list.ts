@@ -1,6 +1,6 @@
 import { dates, employee, state, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { BillList, type BillRow } from '@/families/list/bill-list'
 
 interface Settlement extends BillRow {

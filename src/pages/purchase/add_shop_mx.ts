@@ -1,4 +1,4 @@
-import { unchosen } from '@/core/input'
+import { unchosen } from '@/shared/input'
 import type { LineField } from '@/families/goods/line-editor'
 import { newPurchaseLine, PurchaseLineEditor, type PurchaseLine } from '@/families/goods/purchase-line'
 

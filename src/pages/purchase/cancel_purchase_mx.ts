@@ -1,4 +1,4 @@
-import { ordertype } from '@/core/config/lines'
+import { ordertype } from '@/shared/config/lines'
 import { LineCancelling } from '@/families/source-lines/line-cancelling'
 
 /** 取消采购明细 of an effective purchase */

@@ -1,5 +1,5 @@
-import { ordertype } from '@/core/config/lines'
-import type { SourceLine } from '@/core/endpoints/source-lines'
+import { ordertype } from '@/shared/config/lines'
+import type { SourceLine } from '@/shared/endpoints/source-lines'
 import { OrderLinesToBuy, purchased } from '@/families/purchases/lines-to-buy'
 
 /** 选择订货明细 for a purchase */

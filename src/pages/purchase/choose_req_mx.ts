@@ -1,6 +1,6 @@
-import type { SourceLine } from '@/core/endpoints/source-lines'
-import { sent } from '@/core/input'
-import type { GoodsLine } from '@/core/lines'
+import type { SourceLine } from '@/shared/endpoints/source-lines'
+import { sent } from '@/shared/input'
+import type { GoodsLine } from '@/shared/lines'
 import { session } from '@/core/session'
 import { LinesToBuy, purchased } from '@/families/purchases/lines-to-buy'
 

@@ -1,5 +1,5 @@
-import { unchosen } from '@/core/input'
-import type { GoodsLine } from '@/core/lines'
+import { unchosen } from '@/shared/input'
+import type { GoodsLine } from '@/shared/lines'
 import type { LineField } from '@/families/goods/line-editor'
 import { newPurchaseLine, PurchaseLineEditor, type PurchaseLine } from '@/families/goods/purchase-line'
 import type { Query } from '@/shell/page'

@@ -1,7 +1,7 @@
 import { reachedAt, type Card, type Detail } from '@/components/list/card'
-import type { CustomerBlock } from '@/core/blocks'
-import { formatDate } from '@/core/dates'
-import { formatNum, numberOf, rounded } from '@/core/numbers'
+import type { CustomerBlock } from '@/shared/parties'
+import { formatDate } from '@/shared/dates'
+import { formatNum, numberOf, rounded } from '@/shared/numbers'
 import type { Written } from '@/core/write-back'
 import { OpenDocuments, type OpenerRow } from '@/families/money/open-documents'
 

@@ -1,6 +1,6 @@
 import { customerFilters, dates, state, text } from '@/components/filters/declare'
-import { billKinds } from '@/core/bill-kinds'
-import type { CustomerBlock } from '@/core/blocks'
+import { billKinds } from '@/shared/bill-kinds'
+import type { CustomerBlock } from '@/shared/parties'
 import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
 
 interface Receipt extends BillRow, CustomerBlock {

@@ -1,4 +1,4 @@
-import { unchosen } from '@/core/input'
+import { unchosen } from '@/shared/input'
 
 /** 核销: part of an open document that a receipt pays */
 export interface WriteOffRow extends Record<string, unknown> {

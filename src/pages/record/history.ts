@@ -1,4 +1,4 @@
-import type { Endpoints } from '@/core/endpoints'
+import type { Endpoints } from '@/shared/endpoints'
 import { Paging } from '@/core/paging'
 import { post } from '@/core/request'
 import { Page, type Query } from '@/shell/page'

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { logInAs, startBackend, until } from '../../../server/testing'
 import { toBill } from '@/core/bill-jump'
 import { feedback } from '@/shell/feedback'

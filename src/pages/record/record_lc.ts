@@ -1,4 +1,4 @@
-import type { ApprovalStep } from '@/core/endpoints/records'
+import type { ApprovalStep } from '@/shared/endpoints/records'
 import { BillHistory } from './history'
 
 /** 流程记录: the approval steps of a bill */

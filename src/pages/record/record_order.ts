@@ -1,5 +1,5 @@
 import { toBill } from '@/core/bill-jump'
-import type { ProgressRow } from '@/core/endpoints/records'
+import type { ProgressRow } from '@/shared/endpoints/records'
 import { BillHistory } from './history'
 
 /** 订单进度: the documents that were made from a bill */

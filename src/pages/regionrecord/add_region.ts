@@ -1,7 +1,7 @@
-import type { Id } from '@/core/id'
-import { unchosen } from '@/core/input'
-import { recordKinds } from '@/core/record-kinds'
-import { placeOf } from '@/core/region'
+import type { Id } from '@/shared/id'
+import { unchosen } from '@/shared/input'
+import { recordKinds } from '@/shared/record-kinds'
+import { placeOf } from '@/shared/region'
 import { RecordEditor } from '@/families/record/record-editor'
 
 /** 新增、编辑小区档案 */

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Chooser } from '@/families/chooser/chooser'
 import { back, front, open } from '@/shell/stack'

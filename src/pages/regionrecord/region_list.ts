@@ -1,7 +1,7 @@
 import { department, employee, organisation, parameter, text, toggle } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import type { District } from '@/core/endpoints/districts'
-import { recordKinds } from '@/core/record-kinds'
+import type { District } from '@/shared/endpoints/districts'
+import { recordKinds } from '@/shared/record-kinds'
 import { RecordList } from '@/families/record/record-list'
 
 /** 小区档案 */

@@ -1,6 +1,6 @@
-import { newLine, type CommonLine } from '@/core/goods-line'
-import { unchosen } from '@/core/input'
-import { numberOf } from '@/core/numbers'
+import { newLine, type CommonLine } from '@/shared/goods-line'
+import { unchosen } from '@/shared/input'
+import { numberOf } from '@/shared/numbers'
 import { LineEditor, missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
 import { open } from '@/shell/stack'
 

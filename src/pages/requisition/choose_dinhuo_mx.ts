@@ -1,4 +1,4 @@
-import type { SourceLine } from '@/core/endpoints/source-lines'
+import type { SourceLine } from '@/shared/endpoints/source-lines'
 import { OrderLinesToBuy } from '@/families/purchases/lines-to-buy'
 
 /** 选择订货明细 for a requisition: those of one order, or of all. Either way they take the place of what it has. */

@@ -1,5 +1,5 @@
 import { choice, dates, department, employee, state, text } from '@/components/filters/declare'
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { BillList } from '@/families/list/bill-list'
 import { qgyjinfo, requisitionCard, type RequisitionRow } from '@/families/purchases/requisitions'
 

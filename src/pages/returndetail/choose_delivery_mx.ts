@@ -1,7 +1,7 @@
-import { remindinfo } from '@/core/config/texts'
-import type { SourceLine } from '@/core/endpoints/source-lines'
-import maps from '@/core/field-maps/returndetail'
-import { sent } from '@/core/input'
+import { remindinfo } from '@/shared/config/texts'
+import type { SourceLine } from '@/shared/endpoints/source-lines'
+import maps from '@/shared/field-maps/returndetail'
+import { sent } from '@/shared/input'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 
 /** 选择退货明细: goods that a customer got and can still give back */

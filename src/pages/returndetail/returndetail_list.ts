@@ -1,4 +1,4 @@
-import { billKinds } from '@/core/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { ReturnList, type ReturnRow } from '@/families/returns/return-list'
 
 /** 销售退货单列表 */

@@ -1,6 +1,6 @@
 import { dictionaries } from '@/components/filters/declare'
-import { isEmpty } from '@/core/field-maps'
-import { numberOf } from '@/core/numbers'
+import { isEmpty } from '@/shared/field-maps'
+import { numberOf } from '@/shared/numbers'
 import { toast } from '@/shell/feedback'
 import { Page, type Query } from '@/shell/page'
 import { back, open } from '@/shell/stack'

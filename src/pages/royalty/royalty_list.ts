@@ -1,6 +1,6 @@
 import type { Card } from '@/components/list/card'
-import { billKinds } from '@/core/bill-kinds'
-import { formatDate } from '@/core/dates'
+import { billKinds } from '@/shared/bill-kinds'
+import { formatDate } from '@/shared/dates'
 import { BillList, type BillRow } from '@/families/list/bill-list'
 
 interface Plan extends BillRow {

@@ -1,6 +1,6 @@
-import { isEmpty } from '@/core/field-maps'
-import type { Id } from '@/core/id'
-import { formatNum } from '@/core/numbers'
+import { isEmpty } from '@/shared/field-maps'
+import type { Id } from '@/shared/id'
+import { formatNum } from '@/shared/numbers'
 
 /** 提成明细: who gets how much of which sales */
 export interface CommissionRule {

@@ -1,7 +1,7 @@
 import { dates, department, employee, state, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import { billKinds } from '@/core/bill-kinds'
-import { formatDate } from '@/core/dates'
+import { billKinds } from '@/shared/bill-kinds'
+import { formatDate } from '@/shared/dates'
 import { BillList, type BillRow } from '@/families/list/bill-list'
 
 interface Target extends BillRow {

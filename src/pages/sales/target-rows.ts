@@ -1,6 +1,6 @@
-import type { Id } from '@/core/id'
-import { sent, unchosen } from '@/core/input'
-import { numberOf } from '@/core/numbers'
+import type { Id } from '@/shared/id'
+import { sent, unchosen } from '@/shared/input'
+import { numberOf } from '@/shared/numbers'
 import { typedFigure } from '@/core/validator'
 import { DocumentRows } from '@/families/bill/document-rows'
 

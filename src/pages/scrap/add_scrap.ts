@@ -1,5 +1,5 @@
-import { billKinds } from '@/core/bill-kinds'
-import { getNowDay } from '@/core/dates'
+import { billKinds } from '@/shared/bill-kinds'
+import { getNowDay } from '@/shared/dates'
 import { newHandler, ownDepartment } from '@/core/session'
 import { GoodsBill } from '@/families/bill/goods-bill'
 import type { Values } from '@/families/editor/editor'

@@ -1,6 +1,6 @@
-import { newLine, type CommonLine } from '@/core/goods-line'
-import { sent, unchosen } from '@/core/input'
-import { numberOf } from '@/core/numbers'
+import { newLine, type CommonLine } from '@/shared/goods-line'
+import { sent, unchosen } from '@/shared/input'
+import { numberOf } from '@/shared/numbers'
 import { LineEditor, missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
 
 interface ScrapLine extends CommonLine {

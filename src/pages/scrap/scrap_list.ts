@@ -1,7 +1,7 @@
 import { dates, department, employee, state, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import { billKinds } from '@/core/bill-kinds'
-import { formatQuantity } from '@/core/numbers'
+import { billKinds } from '@/shared/bill-kinds'
+import { formatQuantity } from '@/shared/numbers'
 import { BillList, type BillRow } from '@/families/list/bill-list'
 
 interface ScrapRow extends BillRow {

@@ -1,4 +1,4 @@
-import { sent } from '@/core/input'
+import { sent } from '@/shared/input'
 import { jurisdiction, session } from '@/core/session'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'

@@ -1,4 +1,4 @@
-import type { Supplier } from '@/core/endpoints/suppliers'
+import type { Supplier } from '@/shared/endpoints/suppliers'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
 import { asCounterpart, supplierCard } from '@/families/record/counterparts'

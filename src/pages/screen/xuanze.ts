@@ -1,7 +1,7 @@
 import { choice, department, dictionary, district, employee, phone, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import type { CustomerBlock } from '@/core/blocks'
-import type { Endpoint } from '@/core/endpoints'
+import type { CustomerBlock } from '@/shared/parties'
+import type { Endpoint } from '@/shared/endpoints'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
 

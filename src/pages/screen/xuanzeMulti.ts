@@ -1,4 +1,4 @@
-import type { Endpoint } from '@/core/endpoints'
+import type { Endpoint } from '@/shared/endpoints'
 import type { Written } from '@/core/write-back'
 import ChooseCustomer, { type CustomerRow } from './xuanze'
 

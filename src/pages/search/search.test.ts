@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { rightsTo } from '../../../server/data/rights'
 import { logInAs, startBackend } from '../../../server/testing'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { read, remove } from '@/phone/store'
 import { front, open } from '@/shell/stack'
 import type Search from './search'

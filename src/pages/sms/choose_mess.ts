@@ -1,4 +1,4 @@
-import type { SmsTemplate } from '@/core/endpoints/sms'
+import type { SmsTemplate } from '@/shared/endpoints/sms'
 import { ChooseTemplate } from './templates'
 
 /** The template of a message to all customers of a delivery trip; its task takes the name of the template. */

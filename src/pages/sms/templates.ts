@@ -1,4 +1,4 @@
-import type { SmsTemplate } from '@/core/endpoints/sms'
+import type { SmsTemplate } from '@/shared/endpoints/sms'
 import { Chooser } from '@/families/chooser/chooser'
 
 /** 选择短信模板: the templates for one kind of bill */

@@ -1,4 +1,4 @@
-import type { EmployeeRow } from '@/core/endpoints/organisation'
+import type { EmployeeRow } from '@/shared/endpoints/organisation'
 import { JoinedChooser } from '@/families/chooser/joined-chooser'
 import type { WriteTable } from '@/families/chooser/write-table'
 import type { Query } from '@/shell/page'

@@ -1,6 +1,6 @@
 import { chooser } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import type { StaffRow } from '@/core/endpoints/staff'
+import type { StaffRow } from '@/shared/endpoints/staff'
 import { open } from '@/shell/stack'
 
 /** 担任职务, which a chooser writes into the page */

@@ -1,6 +1,6 @@
 import { branch, department, text } from '@/components/filters/declare'
-import type { StaffBirthdayRow } from '@/core/endpoints/staff'
-import { unchosen } from '@/core/input'
+import type { StaffBirthdayRow } from '@/shared/endpoints/staff'
+import { unchosen } from '@/shared/input'
 import { Report } from '@/families/report/report'
 import { colleagueCard, postFilter } from './colleague'
 

@@ -1,7 +1,7 @@
 import { choice, department, text } from '@/components/filters/declare'
-import type { StaffRecordRow } from '@/core/endpoints/staff'
-import { unchosen } from '@/core/input'
-import { recordKinds } from '@/core/record-kinds'
+import type { StaffRecordRow } from '@/shared/endpoints/staff'
+import { unchosen } from '@/shared/input'
+import { recordKinds } from '@/shared/record-kinds'
 import { RecordList } from '@/families/record/record-list'
 import { colleagueCard, postFilter } from './colleague'
 

@@ -1,6 +1,6 @@
 import { branch, brand, category, chooser, text } from '@/components/filters/declare'
-import type { StandardPriceRow } from '@/core/endpoints/goods-records'
-import { recordKinds } from '@/core/record-kinds'
+import type { StandardPriceRow } from '@/shared/endpoints/goods-records'
+import { recordKinds } from '@/shared/record-kinds'
 import { RecordList } from '@/families/record/record-list'
 import { goodsFilters, newShoop } from '@/families/report/report'
 

@@ -1,6 +1,6 @@
 import { choice, dictionary, enabled, phone, text } from '@/components/filters/declare'
-import type { Supplier } from '@/core/endpoints/suppliers'
-import { recordKinds } from '@/core/record-kinds'
+import type { Supplier } from '@/shared/endpoints/suppliers'
+import { recordKinds } from '@/shared/record-kinds'
 import { supplierCard } from '@/families/record/counterparts'
 import { RecordList } from '@/families/record/record-list'
 

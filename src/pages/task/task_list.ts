@@ -1,9 +1,9 @@
 import { chooser, choice, dictionary, employee, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import { formatDate } from '@/core/dates'
-import type { Id } from '@/core/id'
-import { unchosen } from '@/core/input'
-import { officeKinds } from '@/core/office-kinds'
+import { formatDate } from '@/shared/dates'
+import type { Id } from '@/shared/id'
+import { unchosen } from '@/shared/input'
+import { officeKinds } from '@/shared/office-kinds'
 import { managed, OfficeList } from '@/families/office/office-list'
 import { open } from '@/shell/stack'
 

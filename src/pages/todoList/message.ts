@@ -1,7 +1,7 @@
 import type { Card } from '@/components/list/card'
-import { formatDate } from '@/core/dates'
-import type { SystemMessageRow } from '@/core/endpoints/messages'
-import { wordsOf } from '@/core/markup'
+import { formatDate } from '@/shared/dates'
+import type { SystemMessageRow } from '@/shared/endpoints/messages'
+import { wordsOf } from '@/shared/markup'
 import { TickList } from '@/families/list/tick-list'
 import { open } from '@/shell/stack'
 

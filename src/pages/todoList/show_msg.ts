@@ -1,6 +1,6 @@
-import type { SystemMessageRow } from '@/core/endpoints/messages'
+import type { SystemMessageRow } from '@/shared/endpoints/messages'
 import { change, post } from '@/core/request'
-import { remindinfo } from '@/core/config/texts'
+import { remindinfo } from '@/shared/config/texts'
 import { confirm, toast } from '@/shell/feedback'
 import { Page, type Query } from '@/shell/page'
 

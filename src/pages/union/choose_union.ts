@@ -1,4 +1,4 @@
-import type { AllianceMemberRow } from '@/core/endpoints/customer-balances'
+import type { AllianceMemberRow } from '@/shared/endpoints/customer-balances'
 import { Chooser } from '@/families/chooser/chooser'
 import type { Query } from '@/shell/page'
 

@@ -1,4 +1,4 @@
-import { remindinfo } from '@/core/config/texts'
+import { remindinfo } from '@/shared/config/texts'
 import { change, done } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import type { MemberChoice } from '@/families/customers/sharing'

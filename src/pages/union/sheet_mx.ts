@@ -1,5 +1,5 @@
-import type { CustomerFacts } from '@/core/blocks'
-import type { SharingStep, SharedTrack } from '@/core/endpoints/alliance'
+import type { CustomerFacts } from '@/shared/parties'
+import type { SharingStep, SharedTrack } from '@/shared/endpoints/alliance'
 import { Paging } from '@/core/paging'
 import { post } from '@/core/request'
 import { jurisdiction } from '@/core/session'

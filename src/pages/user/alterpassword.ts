@@ -1,4 +1,4 @@
-import { special } from '@/core/input'
+import { special } from '@/shared/input'
 import { change } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'

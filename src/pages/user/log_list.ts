@@ -1,6 +1,6 @@
 import type { Card } from '@/components/list/card'
-import { formatDate } from '@/core/dates'
-import type { OperationLogEntry } from '@/core/endpoints/company'
+import { formatDate } from '@/shared/dates'
+import type { OperationLogEntry } from '@/shared/endpoints/company'
 import { TickList } from '@/families/list/tick-list'
 
 /** 操作日志 */

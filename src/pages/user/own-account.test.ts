@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { logInAs, openList, password, startBackend, until } from '../../../server/testing'
-import type { Backend } from '../../../server/core/backend'
+import type { Backend } from '../../../server/backend'
 import { post } from '@/core/request'
 import { session } from '@/core/session'
 import * as files from '@/phone/files'

@@ -1,6 +1,6 @@
 import type { Card } from '@/components/list/card'
-import { remindinfo } from '@/core/config/texts'
-import type { OnlineSessionRow } from '@/core/endpoints/company'
+import { remindinfo } from '@/shared/config/texts'
+import type { OnlineSessionRow } from '@/shared/endpoints/company'
 import { jurisdiction, session } from '@/core/session'
 import { TickList } from '@/families/list/tick-list'
 import { confirm, toast } from '@/shell/feedback'

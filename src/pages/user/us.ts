@@ -1,4 +1,4 @@
-import type { UpgradeInfo } from '@/core/endpoints/account'
+import type { UpgradeInfo } from '@/shared/endpoints/account'
 import { post, versions } from '@/core/request'
 import { onIos } from '@/phone/platform'
 import { settings } from '@/phone/settings'

@@ -1,5 +1,5 @@
-import { billKinds } from '@/core/bill-kinds'
-import { unchosen } from '@/core/input'
+import { billKinds } from '@/shared/bill-kinds'
+import { unchosen } from '@/shared/input'
 import type { Values } from '@/families/editor/editor'
 import { newOffset, OffsetBill } from '@/families/money/offset-bill'
 import { WriteOffRows } from '@/families/money/write-offs'

@@ -1,6 +1,6 @@
 import { employee, text } from '@/components/filters/declare'
-import { billKinds } from '@/core/bill-kinds'
-import { unchosen } from '@/core/input'
+import { billKinds } from '@/shared/bill-kinds'
+import { unchosen } from '@/shared/input'
 import { OffsetList } from '@/families/money/offset-list'
 import { supplierFilter } from '@/families/storage/storage-list'
 

@@ -1,4 +1,4 @@
-import { yxlcztinfo } from '@/core/config/options'
+import { yxlcztinfo } from '@/shared/config/options'
 import { LeadReminder, type RemindedLead } from './lead-reminder'
 
 interface WaitingLead extends RemindedLead {

@@ -1,4 +1,4 @@
-import { hiddenPrices } from '@/core/config/prices'
+import { hiddenPrices } from '@/shared/config/prices'
 import { isAdmin, jurisdiction } from '@/core/session'
 import { PriceQuery } from '@/families/report/price-query'
 

@@ -1,9 +1,9 @@
 import { customerFilters, offeredWhile, text, toggle } from '@/components/filters/declare'
 import { reachedAt, servedBy, type Card } from '@/components/list/card'
 import { toBill } from '@/core/bill-jump'
-import { formatDate, getMonthAgo, getNowDay } from '@/core/dates'
-import { clean } from '@/core/numbers'
-import type { TripBill } from '@/core/trips'
+import { formatDate, getMonthAgo, getNowDay } from '@/shared/dates'
+import { clean } from '@/shared/numbers'
+import type { TripBill } from '@/shared/trips'
 import { BasisFilter, PeriodFilter } from '@/families/report/filters'
 import { plainFigures, Report } from '@/families/report/report'
 

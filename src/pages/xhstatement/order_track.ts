@@ -1,5 +1,5 @@
 import type { Card } from '@/components/list/card'
-import { formatNum } from '@/core/numbers'
+import { formatNum } from '@/shared/numbers'
 import { openOrder, SalesLines, type SalesLine } from '@/families/customers/sales-lines'
 import { dayFigure, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'

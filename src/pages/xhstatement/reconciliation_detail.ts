@@ -1,4 +1,4 @@
-import type { DebtRow } from '@/core/endpoints/debts'
+import type { DebtRow } from '@/shared/endpoints/debts'
 import { CustomerDocuments } from '@/families/customers/customer-documents'
 
 /** 应收对账_明细账本: what a customer owed, and the documents that have moved it since */

@@ -1,4 +1,4 @@
-import type { DebtRow } from '@/core/endpoints/debts'
+import type { DebtRow } from '@/shared/endpoints/debts'
 import { CustomerDocuments } from '@/families/customers/customer-documents'
 
 /** 应收欠款提醒_明细账本: what is open of each document of a customer */

@@ -1,5 +1,5 @@
 import { reachedAt, servedBy, type Card } from '@/components/list/card'
-import type { CustomerFacts } from '@/core/blocks'
+import type { CustomerFacts } from '@/shared/parties'
 
 /** An order in a report */
 export interface ReportedOrder extends CustomerFacts {

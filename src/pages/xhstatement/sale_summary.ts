@@ -1,5 +1,5 @@
 import { reachedAt, type Card } from '@/components/list/card'
-import { formatNum } from '@/core/numbers'
+import { formatNum } from '@/shared/numbers'
 import { SalesLines, type SalesLine } from '@/families/customers/sales-lines'
 
 interface SoldLine extends SalesLine {

@@ -1,6 +1,6 @@
 import { lasting } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
-import type { RankedGoods } from '@/core/endpoints/price-reports'
+import type { RankedGoods } from '@/shared/endpoints/price-reports'
 import { PeriodFilter } from '@/families/report/filters'
 import { Ranking } from '@/families/report/ranking'
 import { plainFigures } from '@/families/report/report'

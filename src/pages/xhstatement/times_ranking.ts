@@ -1,4 +1,4 @@
-import type { RankedGoods } from '@/core/endpoints/price-reports'
+import type { RankedGoods } from '@/shared/endpoints/price-reports'
 import { Ranking } from '@/families/report/ranking'
 
 const periods = { z: '周', y: '月', j: '季', n: '年' }

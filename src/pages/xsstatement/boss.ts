@@ -1,5 +1,5 @@
-import type { BossFigures } from '@/core/endpoints/daily-reports'
-import { formatNum } from '@/core/numbers'
+import type { BossFigures } from '@/shared/endpoints/daily-reports'
+import { formatNum } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { Page } from '@/shell/page'
 import { open } from '@/shell/stack'

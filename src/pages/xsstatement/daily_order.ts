@@ -1,6 +1,6 @@
 import { toggle } from '@/components/filters/declare'
-import { billKinds, withTwin } from '@/core/bill-kinds'
-import type { DailyBillRow } from '@/core/endpoints/daily-reports'
+import { billKinds, withTwin } from '@/shared/bill-kinds'
+import type { DailyBillRow } from '@/shared/endpoints/daily-reports'
 import { DatedBills } from '@/families/report/dated-bills'
 import { deliveryState, orderType } from '@/families/report/filters'
 

@@ -1,5 +1,5 @@
-import { billKinds, withTwin } from '@/core/bill-kinds'
-import type { DailyBillRow } from '@/core/endpoints/daily-reports'
+import { billKinds, withTwin } from '@/shared/bill-kinds'
+import type { DailyBillRow } from '@/shared/endpoints/daily-reports'
 import { DatedBills } from '@/families/report/dated-bills'
 
 /** 收款日报: receipts, advance receipts and what was paid with an order; receipts open nothing. */

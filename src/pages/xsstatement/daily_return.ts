@@ -1,5 +1,5 @@
-import { billKinds, withTwin } from '@/core/bill-kinds'
-import type { DailyBillRow } from '@/core/endpoints/daily-reports'
+import { billKinds, withTwin } from '@/shared/bill-kinds'
+import type { DailyBillRow } from '@/shared/endpoints/daily-reports'
 import { DatedBills } from '@/families/report/dated-bills'
 
 /** 退货日报 */

@@ -1,6 +1,6 @@
 import { lasting, organisation } from '@/components/filters/declare'
-import type { OperatingProfit } from '@/core/endpoints/profits'
-import { formatNum, sumOf } from '@/core/numbers'
+import type { OperatingProfit } from '@/shared/endpoints/profits'
+import { formatNum, sumOf } from '@/shared/numbers'
 import { BasisFilter, PeriodFilter } from '@/families/report/filters'
 import { modes, OperatingReport, splitOptions } from '@/families/report/profits'
 import type { Option } from '@/components/filters/filter'

@@ -1,6 +1,6 @@
 import { lasting } from '@/components/filters/declare'
 import type { Option } from '@/components/filters/filter'
-import type { OperatingProfit } from '@/core/endpoints/profits'
+import type { OperatingProfit } from '@/shared/endpoints/profits'
 import { SplitProfits } from '@/families/report/branch-profits'
 import { BasisFilter } from '@/families/report/filters'
 import { splitFields, splitOptions, type Split } from '@/families/report/profits'

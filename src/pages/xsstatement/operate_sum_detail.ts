@@ -1,5 +1,5 @@
-import { formatDate } from '@/core/dates'
-import type { ProfitDocument } from '@/core/endpoints/profits'
+import { formatDate } from '@/shared/dates'
+import type { ProfitDocument } from '@/shared/endpoints/profits'
 import { postingCard } from '@/families/apportioned/posting'
 import { ExpenseReport } from '@/families/report/expense-report'
 

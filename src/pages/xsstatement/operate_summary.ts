@@ -1,5 +1,5 @@
-import type { ExpenseCategory } from '@/core/endpoints/profits'
-import { numberOf } from '@/core/numbers'
+import type { ExpenseCategory } from '@/shared/endpoints/profits'
+import { numberOf } from '@/shared/numbers'
 import { ExpenseReport } from '@/families/report/expense-report'
 import { open } from '@/shell/stack'
 

@@ -1,4 +1,4 @@
-import type { OperatingProfit } from '@/core/endpoints/profits'
+import type { OperatingProfit } from '@/shared/endpoints/profits'
 import { SplitProfits } from '@/families/report/branch-profits'
 import { splitFields } from '@/families/report/profits'
 

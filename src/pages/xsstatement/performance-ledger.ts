@@ -1,5 +1,5 @@
 import { skipbilltype } from '@/core/bill-jump'
-import type { PerformanceDetail } from '@/core/endpoints/daily-reports'
+import type { PerformanceDetail } from '@/shared/endpoints/daily-reports'
 import { jurisdiction } from '@/core/session'
 import { CustomerDocuments } from '@/families/customers/customer-documents'
 import { open } from '@/shell/stack'

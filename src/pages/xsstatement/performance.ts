@@ -1,6 +1,6 @@
 import { department, lasting, offeredWhile, organisation, salespeople } from '@/components/filters/declare'
-import type { PerformanceCard } from '@/core/endpoints/daily-reports'
-import { formatNum, numberOf } from '@/core/numbers'
+import type { PerformanceCard } from '@/shared/endpoints/daily-reports'
+import { formatNum, numberOf } from '@/shared/numbers'
 import { BasisFilter, PeriodFilter } from '@/families/report/filters'
 import { Report, type Figure } from '@/families/report/report'
 import { open } from '@/shell/stack'

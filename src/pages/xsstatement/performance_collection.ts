@@ -1,4 +1,4 @@
-import type { PerformanceDetail } from '@/core/endpoints/daily-reports'
+import type { PerformanceDetail } from '@/shared/endpoints/daily-reports'
 import { PerformanceLedger } from './performance-ledger'
 
 /** 收款金额 of 销售业绩 */

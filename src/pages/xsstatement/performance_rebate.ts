@@ -1,4 +1,4 @@
-import type { PerformanceDetail } from '@/core/endpoints/daily-reports'
+import type { PerformanceDetail } from '@/shared/endpoints/daily-reports'
 import { postingCard } from '@/families/apportioned/posting'
 import { PerformanceLedger } from './performance-ledger'
 

@@ -1,5 +1,5 @@
-import { profitFigures, type ProfitDocument, type ProfitFigure } from '@/core/endpoints/profits'
-import { formatNum } from '@/core/numbers'
+import { profitFigures, type ProfitDocument, type ProfitFigure } from '@/shared/endpoints/profits'
+import { formatNum } from '@/shared/numbers'
 import { postingCard } from '@/families/apportioned/posting'
 import { CustomerDocuments } from '@/families/customers/customer-documents'
 import { openBillLedger } from '@/families/report/profits'

@@ -1,5 +1,5 @@
-import type { ProfitLine } from '@/core/endpoints/profits'
-import { clean, formatNum, numberOf } from '@/core/numbers'
+import type { ProfitLine } from '@/shared/endpoints/profits'
+import { clean, formatNum, numberOf } from '@/shared/numbers'
 import { DetailReport } from '@/families/report/drill-down'
 import { plainFigures } from '@/families/report/report'
 import type { Query } from '@/shell/page'

@@ -1,4 +1,4 @@
-import type { OverviewRow } from '@/core/endpoints/daily-reports'
+import type { OverviewRow } from '@/shared/endpoints/daily-reports'
 import { SalesOverview } from '@/families/report/sales-overview'
 import { open } from '@/shell/stack'
 

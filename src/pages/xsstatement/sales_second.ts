@@ -1,4 +1,4 @@
-import type { OverviewRow } from '@/core/endpoints/daily-reports'
+import type { OverviewRow } from '@/shared/endpoints/daily-reports'
 import { SalesOverview, sellers } from '@/families/report/sales-overview'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'

@@ -1,7 +1,7 @@
-import { newSalesLine, type SalesLine } from '@/core/goods-line'
-import { sent } from '@/core/input'
-import type { GoodsLine } from '@/core/lines'
-import { clean, numberOf } from '@/core/numbers'
+import { newSalesLine, type SalesLine } from '@/shared/goods-line'
+import { sent } from '@/shared/input'
+import type { GoodsLine } from '@/shared/lines'
+import { clean, numberOf } from '@/shared/numbers'
 import { missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
 import { PricedLineEditor } from '@/families/goods/priced-line'
 

@@ -1,4 +1,4 @@
-import type { Endpoints } from '@/core/endpoints'
+import type { Endpoints } from '@/shared/endpoints'
 import { Chooser } from '@/families/chooser/chooser'
 import { toast } from '@/shell/feedback'
 

@@ -1,6 +1,6 @@
 import { contactOf, type Card } from '@/components/list/card'
-import { formatDate } from '@/core/dates'
-import type { SharedCustomerRow } from '@/core/endpoints/alliance'
+import { formatDate } from '@/shared/dates'
+import type { SharedCustomerRow } from '@/shared/endpoints/alliance'
 import { change } from '@/core/request'
 import { TickList, type BatchAction } from '@/families/list/tick-list'
 import { hinttime, toast } from '@/shell/feedback'

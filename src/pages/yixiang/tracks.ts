@@ -1,5 +1,5 @@
-import maps from '@/core/field-maps/yixiang'
-import { hasSymbols } from '@/core/input'
+import maps from '@/shared/field-maps/yixiang'
+import { hasSymbols } from '@/shared/input'
 import { checkTexts } from '@/core/validator'
 import { DatedRecords } from '@/families/dated-records/dated-records'
 import { toast } from '@/shell/feedback'

@@ -1,0 +1,91 @@
+import { billKinds, type BillDirectory } from '../src/shared/bill-kinds'
+import { admits } from './calls/access'
+import { emptied, isCost, seesCosts } from './calls/amounts'
+import { billModule } from './kinds/bill-module'
+import type { Row } from './company/bill-store'
+import type { Company } from './company/company'
+import { serveFile } from './company/file-store'
+import { mapService } from './company/map-service'
+import { Repeats } from './calls/repeats'
+import { Beside, forbidden, Refusal, Rows, Told } from './calls/reply'
+import { checkSent, checkSpace, readJson } from './calls/sent'
+import { Sessions } from './calls/sessions'
+import type { Body, Module, Raw, RawModule } from './calls/call'
+
+const found = import.meta.glob<Module | RawModule>('./modules/*.ts', { eager: true, import: 'default' })
+// A file that shares code between modules has no endpoints of its own.
+const modules = Object.values(found).filter(Boolean)
+const isRaw = (module: Module | RawModule): module is RawModule => typeof module.raw === 'object' && !('run' in module.raw)
+const raw: Record<string, Raw> = Object.assign({}, ...modules.filter(isRaw).map((module) => module.raw))
+// Every kind of bill can be listed, opened, saved and committed; the modules of single kinds add what is theirs.
+const bills = (Object.keys(billKinds) as BillDirectory[]).map((directory) => billModule(directory))
+export const handlers: Module = Object.assign({}, ...bills, ...modules.filter((module) => !isRaw(module)))
+
+async function readBody(request: Request): Promise<{ body: Body, files: Record<string, File> }> {
+  const type = request.headers.get('content-type') ?? ''
+  if (type.includes('json')) return { body: readJson(await request.text()), files: {} }
+  // Some uploads carry a text in their address.
+  const fields = [...new URL(request.url).searchParams, ...(await request.formData()).entries()]
+  const body = Object.fromEntries(fields.filter(([, value]) => typeof value === 'string'))
+  checkSent(body)
+  return {
+    body,
+    files: Object.fromEntries(fields.filter((field): field is [string, File] => typeof field[1] !== 'string')),
+  }
+}
+
+/** The server of a company and its neighbours in small: it keeps everything in memory. */
+export function createBackend(own: Company) {
+  const { companies } = own.network
+  const served = companies.map((company) => ({ company, sessions: new Sessions(company), repeats: new Repeats() }))
+
+  function run(endpoint: string, suffix: string | undefined, body: Body, files: Record<string, File>): unknown {
+    const { company, sessions, repeats } = served.find(({ company: { seq } }) => seq === (suffix ?? body.companySeq)) ?? served[0]!
+    if (Object.hasOwn(raw, endpoint)) return raw[endpoint]!({ body, company, sessions })
+    const handler = Object.hasOwn(handlers, endpoint) ? handlers[endpoint]! : undefined
+    if (!handler) throw new Refusal(`没有此接口：${endpoint}`)
+    const session = sessions.find(String(body.token ?? ''))
+    if (!session) throw new Refusal('登录已失效，请重新登录！', -1)
+    if (suffix !== company.seq || body.userName !== session.user.username) throw new Refusal('登录信息不一致！')
+    if (!admits(handler.right, session)) throw forbidden()
+    // An upload carries the session beside its own fields; it mustn't get into the log with them.
+    const { token: _token, key: _key, ...fields } = body
+    const sent: Body = Object.keys(files).length ? fields : body.data ?? {}
+    const perform = (trace: Row) => {
+      checkSpace(company, Object.values(files))
+      const reply = handler.run({ body: sent, company, session, sessions, files, trace })
+      if (/_(save|create|update|commit|rollback|wlsh|wlht|cwsh|cwht|del|delete|using|offline|upload)$/.test(endpoint))
+        company.log.push({ id: company.newId(), time: Date.now(), user: session.user, brand: session.brand, endpoint, body: sent })
+      return seesCosts(session) ? reply : emptied(reply, isCost)
+    }
+    return body.key ? repeats.once(`${session.user.userId} ${endpoint} ${body.key}`, sent, perform) : perform({})
+  }
+
+  async function answer(request: Request) {
+    try {
+      const [endpoint = '', suffix] = new URL(request.url).pathname.replace(/^\/api\//, '').split('/')
+      const { body, files } = await readBody(request)
+      const result = await run(endpoint, suffix, body, files)
+      if (result instanceof Rows) return { code: 1, data: result.data, total: result.total }
+      if (result instanceof Beside) return { code: 1, rows: result.rows }
+      return result instanceof Told ? { code: 1, data: null, message: result.message } : { code: 1, data: result ?? null }
+    } catch (error) {
+      if (error instanceof Refusal) return { code: error.code, data: error.message }
+      console.error(error)
+      return { code: 0, data: '服务器出错了！' }
+    }
+  }
+
+  /** Answers a request as the real server would; it has the shape of the global `fetch`. */
+  async function fetch(input: RequestInfo | URL, options?: RequestInit): Promise<Response> {
+    const request = input instanceof Request ? input : new Request(new URL(String(input), 'http://localhost'), options)
+    const url = new URL(request.url)
+    if (url.pathname.startsWith('/api/files/')) return serveFile(companies, url.pathname.slice('/api/files/'.length))
+    if (url.pathname.startsWith('/api/map/')) return mapService(url, own.surroundings)
+    return Response.json(await answer(request))
+  }
+
+  return { fetch, company: own, sessions: served[0]!.sessions }
+}
+
+export type Backend = ReturnType<typeof createBackend>

@@ -1,0 +1,18 @@
+import type { Row } from './bill-store'
+import type { Company } from './company'
+import type { Customer, DeliveryAddress } from './records'
+
+export const newAddress = (): DeliveryAddress => ({
+  addressId: 0, lxr: '', lxdh: '', ssxq: '', ssxqId: '', shdz: '', khsr: '', jsr: '', jsrbm: '', sjs: '', sjsbm: '', xmjl: '', xmjlbm: '', sm: '', wgzt: 0,
+})
+
+/** Whether an address names someone by their code: who has brought the customer, designs the home or leads the work there */
+export const isHelper = ({ customers }: Pick<Company, 'customers'>, code: string) => customers.some(({ addresses }) =>
+  addresses.some(({ jsrbm, sjsbm, xmjlbm }) => [jsrbm, sjsbm, xmjlbm].includes(code)))
+
+/** How the server names a customer on a bill. */
+export function customerOf(customer: Customer, address = customer.addresses[0]!): Row {
+  const { customerId: khId, khbm, khmc, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh } = customer
+  const { lxr, lxdh, ssxq, ssxqId, shdz } = address
+  return { khId, khbm, khmc, lxr, lxdh, ssxq, ssxqId, shdz, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh }
+}

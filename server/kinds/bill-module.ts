@@ -1,0 +1,216 @@
+import { billEndpoint, billKinds, draftOf, editRight, moveRight, reviewsOf, saveRight, underReview, withTwin, type BillDirectory, type BillOperation, type ReviewStep } from '../../src/shared/bill-kinds'
+import { formatDate, getNowDay } from '../../src/shared/dates'
+import { problemOf } from '../../src/shared/requirements'
+import { unseenCosts } from '../calls/amounts'
+import type { Body, Call, Handler } from '../calls/call'
+import type { Bill, Row } from '../company/bill-store'
+import { mustBeFree, takers } from './links'
+import { Refusal } from '../calls/reply'
+import { found, idsOf, matches, page, pick, within } from '../calls/select'
+
+export interface BillOptions {
+  /** Where the header lies in the reply of a loaded bill */
+  record?: string
+  /**
+   * The lists of lines: their key in the saved body, under which name they are stored, the field of their ids, and their
+   * name in the reply where it is another one. Goods lines are stored as `detail`: the stock reads nothing else.
+   */
+  blocks?: Record<string, { as: string, id: string, reply?: string }>
+  /** Of two kinds with the same endpoints, the one that a list or a new bill means */
+  kindOf?: (body: Body) => BillDirectory
+  /** The bills of its twin that its list shows as well */
+  shares?: (bill: Bill) => boolean
+  /** The fields of a row of the list that a search looks at */
+  search?: string[]
+  /** Fields with several people: a filter by some of them lets through what any of these has done */
+  joined?: string[]
+  /** Fields that the server alone sets, whatever a saved header says */
+  owned?: string[]
+  /** What a list says of each bill, beside its header */
+  rows?: (call: Call) => (bill: Bill) => Row
+  /** Further filters of the list */
+  filter?: (row: Row, body: Body) => boolean
+  /** What a bill that is about to be saved holds beyond what was sent, or why it is refused; `known` is the bill as it was */
+  saving?: (next: Pick<Bill, 'header' | 'blocks'>, call: Call, known?: Bill) => void
+  /** What a saved bill is answered with; the header by default */
+  saveReply?: (bill: Bill, call: Call) => unknown
+  /** Why a bill can't take effect as it is. Whoever sends it for approval is told as well: those who decide can't mend it. */
+  ready?: (bill: Bill, call: Call) => void
+  /** What follows a change of state, or why it is refused */
+  committed?: (bill: Bill, call: Call) => void
+  rolledBack?: (bill: Bill, call: Call) => void
+  /** Why a bill may not take a step of its reviews */
+  reviewed?: (bill: Bill, call: Call, step: ReviewStep) => void
+  /** What a loaded bill has beside its header and lines */
+  loaded?: (bill: Bill, call: Call) => Row
+}
+
+type Operation = Handler & { right: string }
+
+const always = ['lczt', 'xtdh', 'cjr', 'cjrId', 'cjr_id', 'cjsj', 'xgr', 'xgrId', 'xgr_id', 'xgsj']
+const dates = ['kdrqFrom', 'kdrqTo', 'kdrqArrive', 'kdstartdate', 'kdenddate', 'startdate', 'enddate', 'kdrqc', 'kdrqd', 'search', 'offset', 'limit']
+
+/** The rows and the removed ids of a block, in each of the forms in which editors send them: a set, two lists side by side, or apart as `jsslaves`. */
+function sentBlock({ slaves = {}, jsslaves }: Body, key: string): { items: Row[], removed: number[] } {
+  if (key === 'jsslaves') return sentBlock({ slaves: jsslaves ?? {} }, 'dets')
+  if (key === 'items') return { items: slaves.items ?? [], removed: idsOf(slaves.deleteIds) }
+  const block = slaves[key]
+  if (block && !Array.isArray(block)) return { items: block.items ?? [], removed: idsOf(block.deleteIds) }
+  const named = slaves[key.replace(/dets$/i, 'RemoveIds')]
+  return { items: block ?? [], removed: idsOf(named ?? slaves.removeIds ?? slaves.deleteIds) }
+}
+
+/** Whether one of the names that were asked for is among others; asking for nobody is no filter. */
+const sharesName = (names: unknown, asked: unknown) => !asked || String(asked).split(',').some((name) => String(names).split(',').includes(name))
+
+const effects = new Map<BillDirectory, Pick<BillOptions, 'ready' | 'committed'>>()
+
+/** Refuses a bill that lacks what it needs to take effect. */
+export const mustBeReady = (bill: Bill, call: Call) => effects.get(bill.kind)?.ready?.(bill, call)
+
+/** Makes a bill effective, with all that follows from it. */
+export function makeEffective(bill: Bill, call: Call) {
+  mustBeReady(bill, call)
+  effects.get(bill.kind)?.committed?.(bill, call)
+  bill.header.lczt = '生效'
+}
+
+const foreign = (directory: BillDirectory) => new Refusal(`您只能处理自己的${billKinds[directory].name}！`)
+
+/** A bill that the user may deal with */
+export function billOf({ company, session }: Call, directory: BillDirectory, id: unknown): Bill {
+  const known = company.bills.findEither(directory, id)
+  if (!known) throw new Refusal('单据不存在或已被删除！')
+  if (!session.owns(known)) throw foreign(directory)
+  return known
+}
+
+/** A bill made from others may begin without all that it needs; it can't take effect so. */
+export function mustBeComplete({ kind, header, blocks: { detail = [] } }: Bill) {
+  const problem = problemOf(billKinds[kind], header)
+  if (problem) throw new Refusal(problem)
+  if (!detail.length) throw new Refusal('商品明细不能为空！')
+}
+
+/** The six operations that every kind of bill has, with the rights and the states in which they are allowed. */
+export function billModule(directory: BillDirectory, options: BillOptions = {}): Record<string, Handler> {
+  const kind = billKinds[directory]
+  const { record = 'bills', blocks = {}, joined = [], search = ['xtdh', 'zbdh', 'khmc', 'lxdh', 'shdz', 'gysmc', 'bz', 'zy'] } = options
+  const draft = draftOf(kind)
+  const kindOf = options.kindOf ?? (() => directory)
+  const owned = [...always, ...options.owned ?? [], kind.id]
+  // The module that every kind has comes after that of a single kind, and mustn't take its effects away.
+  if (options.ready || options.committed) effects.set(directory, options)
+
+  const named = (body: Body) => body[kind.id] ?? body.id ?? body.ids
+
+  function inState(call: Call, id: unknown, state: string, action: string): Bill {
+    const known = billOf(call, directory, id)
+    if (known.header.lczt !== state) throw new Refusal(`只有${state}状态的单据才能${action}！`)
+    return known
+  }
+
+  /** A bill that may be saved. Who takes one under review for a draft would change what is closed by now. */
+  function savable(call: Call, id: unknown, state: unknown): Bill {
+    const isUnderReview = kind.reviews && state === underReview
+    return inState(call, id, isUnderReview ? underReview : draft, '修改')
+  }
+
+  function list(call: Call) {
+    const { body, company, session } = call
+    const own = kindOf(body)
+    const twins = options.shares ? [kind.twin as BillDirectory] : []
+    const bills = company.bills.of(own, ...twins).filter((one) => session.owns(one) && (one.kind === own || options.shares?.(one)))
+    const more = options.rows?.(call)
+    const rowOf = (one: Bill): Row => ({ zhzje: one.header.zje, ...one.header, ...more?.(one) })
+    // A bill that lacks a field doesn't match a filter by it; what no bill of the kind has is no filter.
+    const isField = (key: string) => bills.some(({ header }) => key in header) || bills.slice(0, 1).some((one) => key in rowOf(one))
+    const filters = Object.fromEntries(Object.entries(body).filter(([key]) => !dates.includes(key) && !joined.includes(key) && isField(key)))
+    const rows = bills.filter(({ header }) =>
+      within(header.kdrq, body.kdrqFrom ?? body.kdstartdate ?? body.startdate ?? body.kdrqc, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate ?? body.enddate ?? body.kdrqd))
+    return page(rows.map(rowOf).filter((row) => found(row, body.search, search) && joined.every((field) => sharesName(row[field], body[field])) && (options.filter?.(row, body) ?? matches(row, filters))), body)
+  }
+
+  function load(call: Call) {
+    const { header, approver, ...one } = billOf(call, directory, named(call.body))
+    const names = new Map(Object.values(blocks).map(({ as, reply = as }) => [as, reply]))
+    const lists = Object.fromEntries(Object.entries(one.blocks).map(([as, rows]) => [names.get(as) ?? as, rows]))
+    return { [record]: header, ...lists, approver, ...options.loaded?.({ header, approver, ...one }, call) }
+  }
+
+  function save(call: Call) {
+    const { body, company, session, trace } = call
+    const { master = {} } = body
+    const id = master[kind.id] || trace.id
+    const known = id ? savable(call, id, master.lczt) : undefined
+    const problem = problemOf(kind, master)
+    if (problem) throw new Refusal(problem)
+    const user = { id: session.user.userId, name: session.user.realname }
+    const now = formatDate(Date.now())
+    const kept = pick(known?.header ?? { lczt: draft, cjr: user.name, cjrId: user.id, cjr_id: user.id, cjsj: now }, owned)
+    // A key that is missing in the saved header means that its field was cleared.
+    const next: Pick<Bill, 'header' | 'blocks'> = {
+      header: { ...master, ...kept, xgr: user.name, xgrId: user.id, xgr_id: user.id, xgsj: now },
+      blocks: { ...known?.blocks },
+    }
+    // Kinds without a date of their own are listed by the day on which they were made.
+    next.header.kdrq = formatDate(next.header.kdrq || known?.header.kdrq || getNowDay(), 3)
+    const replaced: number[] = trace.added ?? []
+    trace.added = []
+    for (const [key, { as, id: rowId }] of Object.entries(blocks)) {
+      const { items, removed } = sentBlock(body, key)
+      const sent = new Map(items.map((row) => [Number(row[rowId]) || company.newId(), row]))
+      trace.added.push(...[...sent].filter(([, row]) => !row[rowId]).map(([newId]) => newId))
+      const gone = new Set([...removed, ...replaced])
+      const stored = next.blocks[as] ?? []
+      const old = stored.filter((row) => !gone.has(row[rowId]) && !sent.has(row[rowId]))
+      next.blocks[as] = [...old, ...[...sent].map(([newId, row]) => ({ ...row, ...unseenCosts(row, stored.find((one) => one[rowId] === newId), session), [rowId]: newId }))]
+    }
+    options.saving?.(next, call, known)
+    if (!session.owns(next)) throw foreign(directory)
+    const saved = known ? Object.assign(known, next) : company.bills.add(kindOf(body), next.header, next.blocks)
+    trace.id = saved.id
+    return options.saveReply?.(saved, call) ?? saved.header
+  }
+
+  function commit(call: Call) {
+    makeEffective(inState(call, named(call.body), draft, '提交'), call)
+  }
+
+  function rollback(call: Call) {
+    const known = inState(call, named(call.body), '生效', '回退')
+    mustBeFree(call, known, takers)
+    options.rolledBack?.(known, call)
+    known.header.lczt = draft
+  }
+
+  /** Takes all of the named bills a step further, or none. */
+  const review = (step: ReviewStep) => (call: Call) => {
+    const chosen = idsOf(call.body.ids).map((id) => inState(call, id, step.from, step.label))
+    if (step.takesBack) for (const one of chosen) mustBeFree(call, one, takers)
+    for (const one of chosen) options.reviewed?.(one, call, step)
+    for (const one of chosen) one.header.lczt = step.to
+  }
+
+  function del(call: Call) {
+    const chosen = idsOf(named(call.body)).map((id) => inState(call, id, draft, '删除'))
+    for (const one of chosen) call.company.bills.remove(one)
+  }
+
+  const right = (action: string) => `upms:${kind.rights}:${action}`
+  /** Twins may share their endpoints: the right to deal with either of them opens these. */
+  const sharers = withTwin(kind).filter(({ endpoint }) => endpoint === kind.endpoint)
+  const moves: Record<string, Operation> = kind.reviews
+    ? Object.fromEntries(reviewsOf(kind).map((step) => [step.operation, { right: step.right, run: review(step) }]))
+    : { commit: { right: moveRight(kind, 'commit'), run: commit }, rollback: { right: moveRight(kind, 'rollback'), run: rollback } }
+  const operations: Record<string, Operation> = {
+    list: { right: right('read'), run: list },
+    infobyid: { right: right('read'), run: load },
+    save: { right: saveRight(kind), run: save },
+    ...moves,
+    del: { right: editRight(kind, 'delete'), run: del },
+  }
+  return Object.fromEntries(Object.entries(operations).map(([operation, { right: own, run }]) => [
+    billEndpoint(kind, operation as BillOperation), { right: sharers.map(({ rights }) => own.replace(`:${kind.rights}:`, `:${rights}:`)), run },
+  ]))
+}

@@ -1,0 +1,14 @@
+import { isEmpty } from '../../src/shared/field-maps'
+import { numberOf } from '../../src/shared/numbers'
+import { listed, type Requirements } from '../../src/shared/requirements'
+import type { Row } from '../company/bill-store'
+import { Refusal } from '../calls/reply'
+
+/** Keeps the figures of a record as numbers, or as nothing where none is given: they arrive as texts. None is below 0. */
+export function takeFigures(record: Row, { numbers }: Requirements) {
+  for (const [field, label] of listed(numbers)) {
+    if (isEmpty(record[field])) continue
+    record[field] = numberOf(record[field])
+    if (record[field] < 0) throw new Refusal(`${label}不能小于0！`)
+  }
+}

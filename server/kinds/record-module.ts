@@ -1,0 +1,144 @@
+import { formatDate } from '../../src/shared/dates'
+import { enableRight, recordEndpoint, recordKinds, recordRight, saveRight, type RecordDirectory } from '../../src/shared/record-kinds'
+import { problemOf } from '../../src/shared/requirements'
+import { readersOf, selfChecked } from '../calls/access'
+import type { Body, Call, Handler, Module } from '../calls/call'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { declareFiles } from '../calls/file-kinds'
+import { Refusal } from '../calls/reply'
+import { found, idsOf, isTrue, matches, nextNumber, page, pick } from '../calls/select'
+
+export interface RecordOptions {
+  /** Where the company keeps the records */
+  rows: (company: Company) => Row[]
+  /** What the numbers begin with that the server gives */
+  prefix?: string
+  /** The field of the record's name */
+  name: string
+  /** No two records have the same name. */
+  unique?: true
+  /** The fields that a search looks at */
+  search: string[]
+  /** Everyone may look at their files. */
+  showsFiles?: true
+  /** The fields by which a list can be narrowed */
+  filters?: string[]
+  /** By what name a list asks for a field, where it isn't the field's own */
+  asked?: Record<string, string>
+  /** Whether a record is the user's own: then they need no right to read and save it. */
+  isOwn?: (row: Row, call: Call) => boolean
+  /** The pages whose choosers list the records too, as `readersOf` takes them */
+  choosers?: string[]
+  /** Fields that only the holders of a right may fill, by the action of that right, with what a new record has in them otherwise */
+  guarded?: Record<string, Row>
+  /** The fields that a list tells; all of them without it */
+  listed?: string[]
+  /** What a list and a load say of a record, beside its own fields */
+  shown?: (row: Row, call: Call) => Row
+  /** What a load tells beside the record */
+  beside?: (row: Row, call: Call) => Row
+  /** What a record that is about to be saved holds beyond what was sent, or why it is refused */
+  saving?: (next: Row, call: Call, known?: Row) => void
+  /** Whether bills name the record: then it can only be disabled. */
+  isUsed?: (row: Row, call: Call) => boolean
+  /** What a saved record is answered with; the record by default */
+  saveReply?: (row: Row, call: Call) => unknown
+}
+
+/** 状态 as lists ask for it: 2 enabled, 1 disabled, 0 both */
+const inState = ({ qy }: Row, enable: unknown) => !Number(enable) || qy === (Number(enable) === 2)
+
+/** The operations that every kind of master record has. */
+export function recordModule(directory: RecordDirectory, options: RecordOptions): Module {
+  const kind = recordKinds[directory]
+  const {
+    rows, prefix = '', name, unique, showsFiles, search, filters = [], asked = {}, choosers = [], listed, isOwn, guarded = {}, shown = (row) => row, beside, saving, isUsed, saveReply = (row) => row,
+  } = options
+
+  function named({ company }: Call, ids: unknown): Row[] {
+    const wanted = idsOf(ids)
+    const known = rows(company).filter((row) => wanted.includes(row[kind.id]))
+    if (!wanted.length || known.length < wanted.length) throw new Refusal(`${kind.name}不存在！`)
+    return known
+  }
+
+  function list(call: Call) {
+    const { body, company } = call
+    const wanted = Object.fromEntries(filters.map((field) => [field, body[asked[field] ?? field]]))
+    const chosen = rows(company).map((row) => shown(row, call))
+      .filter((row) => inState(row, body.enable) && (!isTrue(body.qy) || row.qy) && found(row, body.search, search) && matches(row, wanted))
+    return page(listed ? chosen.map((row) => pick(row, listed)) : chosen, body)
+  }
+
+  /** A record for its own user, or for those who have the right */
+  function allowed(call: Call, id: unknown, right: string): Row {
+    const [row] = named(call, id) as [Row]
+    if (!isOwn?.(row, call)) call.session.need(right)
+    return row
+  }
+
+  if (kind.billType) declareFiles(kind.billType, (call, id, changes) => {
+    if (changes || !showsFiles) allowed(call, id, changes ? saveRight(kind, false) : recordRight(kind, 'read'))
+  })
+
+  function load(call: Call) {
+    const row = allowed(call, call.body[kind.askedBy ?? kind.id], recordRight(kind, 'read'))
+    return { [kind.record]: shown(row, call), ...beside?.(row, call) }
+  }
+
+  /** The fields of a save; switches may come as texts. */
+  const sentFields = (body: Body): Row => Object.fromEntries(Object.entries(kind.flat ? body : body.master ?? {})
+    .map(([field, value]) => [field, value === 'true' ? true : value === 'false' ? false : value]))
+
+  function save(call: Call) {
+    const { company, session } = call
+    const sent = sentFields(call.body)
+    const problem = problemOf(kind, sent)
+    if (problem) throw new Refusal(problem)
+    const id = sent[kind.id] || call.trace.id
+    const known = id ? named(call, id)[0] : undefined
+    if (!(known && isOwn?.(known, call))) session.need(saveRight(kind, !known))
+    const isSame = (row: Row) => row !== known && row[name] === sent[name]
+    if (unique && rows(company).some(isSame)) throw new Refusal(`${sent[name]}已经存在！`)
+    const { userId, realname } = session.user
+    const now = formatDate(Date.now())
+    for (const [action, fresh] of Object.entries(guarded))
+      if (!session.can(recordRight(kind, action))) for (const field of Object.keys(fresh)) sent[field] = (known ?? fresh)[field]
+    const next: Row = { ...sent, [kind.id]: known?.[kind.id] ?? company.newId(), xgr: realname, xgr_id: userId, xgsj: now }
+    if (!known) Object.assign(next, { cjr: realname, cjr_id: userId, cjsj: now })
+    // The number, and whether the record is enabled, aren't the editor's to say.
+    const { code } = kind
+    next.qy = known?.qy ?? true
+    if (code) next[code] = known?.[code] ?? nextNumber(rows(company).map((row) => row[code]), prefix)
+    saving?.(next, call, known)
+    const saved = known ? Object.assign(known, next) : next
+    if (!known) rows(company).unshift(saved)
+    call.trace.id = saved[kind.id]
+    return saveReply(saved, call)
+  }
+
+  function using(call: Call) {
+    for (const row of named(call, call.body.ids)) row.qy = isTrue(call.body.qy)
+  }
+
+  function remove(call: Call) {
+    const chosen = named(call, call.body[kind.removedBy ?? 'ids'])
+    const used = chosen.find((row) => isUsed?.(row, call))
+    if (used) throw new Refusal(`${used[name]}已被使用，不能删除，可以停用。`)
+    const all = rows(call.company)
+    for (const row of chosen) all.splice(all.indexOf(row), 1)
+  }
+
+  /** Whoever has a record of their own may see and change it without a right. */
+  const guardedBy = (right: string[], run: Handler['run']) => isOwn ? selfChecked(run) : { right, run }
+  const saves = [saveRight(kind, true), saveRight(kind, false)]
+  return {
+    [recordEndpoint(kind, 'list')]: { right: [recordRight(kind, 'read'), ...readersOf(...choosers)], run: list },
+    [recordEndpoint(kind, 'infobyid')]: guardedBy([recordRight(kind, 'read')], load),
+    [recordEndpoint(kind, 'create')]: guardedBy(saves, save),
+    [recordEndpoint(kind, 'update')]: guardedBy(saves, save),
+    ...!kind.alwaysEnabled && { [recordEndpoint(kind, 'using')]: { right: enableRight(kind), run: using } },
+    [recordEndpoint(kind, 'delete')]: { right: recordRight(kind, 'index:delete'), run: remove },
+  }
+}

@@ -1,0 +1,42 @@
+import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
+import type { Call } from '../calls/call'
+import { type Bill, linesOf, type Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { usedBy } from './receivables'
+
+/** What a firm has been paid in advance */
+export interface Prepayment extends Row {
+  /** 期初预付 or 预付款单 */
+  djlx: string
+  xtdh: string
+  kdrq: string
+  gysbm: string
+  gysmc: string
+  /** 预付金额, 已核销金额 and 未关联金额 */
+  yfje: number
+  hxje: number
+  wglje: number
+}
+
+/** 预付: opening balances and prepayments, the newest first, each with what payments have used of it and what none holds yet */
+export function prepayments(company: Company, except?: Bill): Prepayment[] {
+  const used = usedBy(company, [{ by: ['payment'], block: 'prepaid', of: ({ yfdh }) => yfdh, amount: ({ bchxje }) => numberOf(bchxje) }], except)
+  const openings = company.suppliers.map(({ gysbm, gysmc, qcyf, yerq = '' }) => ({ djlx: '期初预付', xtdh: `QF${gysbm}`, kdrq: yerq, gysbm, gysmc, yfje: qcyf }))
+  const bills = company.bills.effective('prepayment').map(({ header: { xtdh, zbdh, kdrq, zy, gysbm, gysmc, yfje } }) =>
+    ({ djlx: '预付款单', xtdh, zbdh, kdrq, zy, gysbm, gysmc, yfje }))
+  return [...bills, ...openings].filter(({ yfje }) => numberOf(yfje)).map((document) => {
+    const { linked, settled } = used.get(document.xtdh) ?? { linked: 0, settled: 0 }
+    const je = numberOf(document.yfje)
+    return { ...document, je, yfje: je, hxje: rounded(settled, 2), glje: rounded(linked, 2), wglje: rounded(je - linked, 2) }
+  })
+}
+
+/** 折前金额 of a purchase */
+export const beforeDiscount = (purchase: Bill) => sumOf(linesOf(purchase), ({ zqje }) => zqje)
+
+/** A prepayment for a purchase; the money is still to be named. */
+export function prepaymentFor(purchase: Bill, { company: { staff } }: Pick<Call, 'company'>): Pick<Bill, 'header' | 'blocks'> {
+  const { xtdh: cgdh, zje: cgje, gysbm, gysmc, cgy: jsr } = purchase.header
+  const jsrId = staff.find(({ xm }) => xm === jsr)?.employId ?? ''
+  return { header: { yfyj: '采购单号', cgdh, cgje, zqzje: beforeDiscount(purchase), gysbm, gysmc, jsr, jsrId, yfje: 0, zy: '' }, blocks: { settlement: [] } }
+}

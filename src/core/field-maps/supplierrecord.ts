@@ -1,7 +1,0 @@
-import { pairs } from './index'
-
-/** 供应商档案 */
-export default {
-  supplier: pairs('providerId gysbm gysmc wlxz lxr lxdh lxdz khyh yhhm yhzh bz'),
-  regulator: pairs('yerq qcyf qcyfk qy'),
-}

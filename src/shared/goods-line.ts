@@ -1,0 +1,90 @@
+import type { Id } from './id'
+import { unchosen } from './input'
+import type { GoodsLine } from './lines'
+
+/** What all lines of bills say: the goods, which of them, how they are packed, and where they lie. Figures hold numbers, or texts as typed. */
+export interface CommonLine extends GoodsLine {
+  /** The saved line; empty for a line that was never saved */
+  mxid: Id | null
+  rowno: number
+  goodsId: Id
+  /** 商品图片: its path and the address before it */
+  url: string
+  imgurl: string
+  /** 商品编码 */
+  spbm: string
+  /** 商品名称 */
+  spmc: string
+  /** 商品规格 */
+  spgg: string
+  /** 品牌 */
+  ppmc: string
+  /** 单位 */
+  dw: string
+  /** 商品等级 */
+  spdj: string
+  /** 批次色号 */
+  pc: string
+  /** 数量 */
+  goods_num: number | string
+  /** 箱数 */
+  xs: number | string
+  /** 片数 */
+  ps: number | string
+  ckid: Id
+  /** 仓库编码 */
+  ckbm: string
+  /** 仓库名称 */
+  ckmc: string
+  cwid: Id
+  /** 仓位名称 */
+  cwmc: string
+  /** 说明 */
+  sm: string
+}
+
+/** With it come the figures by which goods are packed, measured and weighed. */
+export const newLine = (): CommonLine => ({
+  mxid: '', rowno: 0, goodsId: '', url: '', imgurl: '', spbm: '', spmc: '', spgg: '', ppmc: '', dw: '', spdj: unchosen, pc: '',
+  goods_num: 1, xs: '', ps: '', ckid: '', ckbm: unchosen, ckmc: unchosen, cwid: '', cwmc: unchosen, sm: '',
+  pf: '', bzgg: '', bzdw: '', fzgg: '', fzdw: '', dz: '', dzxj: '', ordertype: '',
+})
+
+/** The fields of a line that is sold, as pages and choosers name them */
+export interface SalesLine extends CommonLine {
+  /** The bill that the line belongs to */
+  id: Id
+  /** 使用位置 */
+  sywz: string
+  /** 套数 */
+  ts: number | string
+  /** 标准单价, as the arithmetic uses it and as it is saved */
+  ybzdj: number | string
+  bzdj: number | string
+  /** 折扣: the share of the standard price that is charged */
+  jk: number | string
+  /** 折后单价 */
+  jhdj: number | string
+  /** 折前金额 */
+  jqje: number | string
+  /** 折后金额 */
+  jhje: number | string
+  /** 计业绩, 加工, 测量, 安装 */
+  jyj: boolean
+  jg: boolean
+  cl: boolean
+  az: boolean
+  /** 销售类别 */
+  xslb: string
+  /** 送货日期 */
+  shrq: string
+  /** 虚拟商品 */
+  xnsp: number | string
+  /** 套餐明细 that the line came with */
+  tcmxid: Id
+}
+
+export const newSalesLine = (): SalesLine => ({
+  ...newLine(), id: '', sywz: '', ts: '', bzdj: '', ybzdj: '', jk: '', jhdj: '', jqje: 0, jhje: '', jyj: true, jg: false, cl: false, az: true,
+  xslb: unchosen, ckid: 0, cwid: 0, shrq: '', tcmxid: '', xnsp: '',
+})
