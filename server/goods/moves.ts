@@ -1,16 +1,16 @@
 import { clean, numberOf, sumOf } from '../../src/shared/numbers'
 import type { Call } from '../calls/call'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { StockPlace } from '../company/records'
-import { fits, keyOf, newPlace } from './places'
+import { fits, keyOf, namedFirst, newPlace, placesOf } from './places'
 import { Refusal } from '../calls/reply'
 import { groupBy, pick } from '../calls/select'
-import { stockLevels } from './stock'
+import { bringsIn, keptGoods, movementsOf, stockLevels } from './stock'
 
 /** Refuses lines of what lies in no warehouse, such as services. */
-export function mustBeKept({ goods }: Company, lines: Row[] = []) {
-  const kept = new Set(goods.filter(({ xnsp }) => !xnsp).map(({ spbm }) => spbm))
+export function mustBeKept(company: Company, lines: Row[] = []) {
+  const kept = keptGoods(company)
   const line = lines.find(({ spbm }) => !kept.has(spbm))
   if (line) throw new Refusal(`${line.spmc}不计库存，请删除此明细！`)
 }
@@ -22,7 +22,7 @@ export const noteOf = ({ newId }: Company, line: Row, place: StockPlace, sl: num
 /** Takes the goods of each line from the places that fit it, in turn, and notes where they lay. Too little of anything refuses all. */
 export function take(company: Company, lines: Row[]): Row[][] {
   const levels = stockLevels(company)
-  return lines.map((line) => {
+  return namedFirst(lines, (line) => {
     let missing = numberOf(line.sl)
     const notes: Row[] = []
     for (const level of levels.filter((one) => one.balance > 0 && fits(one, line))) {
@@ -45,13 +45,23 @@ export function put(company: Company, taken: Row, { ckbm, cwmc }: Row): Row {
   return noteOf(company, taken, there ?? newPlace(company, to, pick(from, ['cbdj', 'rkrq'])), -taken.sl)
 }
 
+/** Notes where the goods of a bill go to, or come from, as it takes effect. Nothing leaves that isn't there. */
+export function move(bill: Bill, { company }: Pick<Call, 'company'>) {
+  const kept = keptGoods(company)
+  const lines = linesOf(bill).filter(({ spbm }) => kept.has(spbm))
+  const placeOf = placesOf(company)
+  bill.moved = bringsIn(bill) ? lines.map((line) => noteOf(company, line, placeOf(line), numberOf(line.sl))) : take(company, lines).flat()
+}
+
 /** Undoes what a bill has moved, unless others have used the goods since. */
 export function undoMoves(bill: Bill, { company }: Pick<Call, 'company'>) {
   const balances = new Map(stockLevels(company).map((level) => [keyOf(level), level.balance]))
-  for (const notes of groupBy(bill.moved ?? [], keyOf)) {
-    const [{ spmc, ckmc }] = notes as [Row]
-    const came = sumOf(notes, ({ sl }) => sl)
-    if (came > 0 && came > balances.get(keyOf(notes[0]!))!) throw new Refusal(`${spmc}已不在${ckmc}，不能回退！`)
+  const [kept, placeOf] = [keptGoods(company), placesOf(company)]
+  const moved = movementsOf(bill).filter(({ line }) => kept.has(line.spbm)).map(({ line, quantity }) => ({ line, quantity, place: placeOf(line) }))
+  for (const entries of groupBy(moved, ({ place }) => place)) {
+    const [{ line, place }] = entries as [typeof moved[number]]
+    const came = sumOf(entries, ({ quantity }) => quantity)
+    if (came > 0 && came > balances.get(keyOf(place))!) throw new Refusal(`${line.spmc}已不在${place.ckmc}，不能回退！`)
   }
-  bill.moved = []
+  bill.moved = undefined
 }

@@ -15,6 +15,13 @@ export const keyOf = (row: Row) => `${row.spbm}/${said(row.spdj)}/${said(row.pc)
 export const fits = (place: StockPlace, line: Row) =>
   place.spbm === line.spbm && fields.every((field) => !said(line[field]) || said(line[field]) === place[field])
 
+/** Deals with lines in turn, those first that say most about where their goods lie: the others may draw on whatever is left. The results stand in the order of the lines. */
+export function namedFirst<T>(lines: Row[], deal: (line: Row) => T): T[] {
+  const openness = (line: Row) => fields.filter((field) => !said(line[field])).length
+  const results = new Map(lines.toSorted((one, other) => openness(one) - openness(other)).map((line) => [line, deal(line)]))
+  return lines.map((line) => results.get(line)!)
+}
+
 /** 默认仓库 */
 export const defaultWarehouse = ({ warehouses }: Pick<Company, 'warehouses'>) => warehouses.find(({ mrck, qy }) => mrck && qy) ?? warehouses.at(-1)!
 

@@ -1,63 +1,48 @@
-import type { BillDirectory } from '../../src/shared/bill-kinds'
 import { countjhshoopinfo, countshoopinfo } from '../../src/shared/lines'
 import { clean, numberOf } from '../../src/shared/numbers'
-import { isEffective, linesOf, type Bill, type Row } from '../company/bill-store'
+import { idOf, linesOf, type Bill, type Row } from '../company/bill-store'
+import { leftOf, takenBy } from '../kinds/takes'
+import { storages } from '../../src/shared/sales'
+import { takings } from '../../src/shared/takes'
 import type { Company } from '../company/company'
-import { effectiveLines } from '../company/lines'
 import { progress as deliveryOf } from './order-progress'
 import { pricesFor } from '../money/prices'
-import { Refusal } from '../calls/reply'
 import { pick } from '../calls/select'
 
-const receipts = ['entrybank', 'amountentrybank'] as const
-
-/** How much of a line went on into further bills: the effective ones, and all that are saved */
-interface Taken { done: number, linked: number }
-const nothing: Taken = { done: 0, linked: 0 }
-
-/** What the lines of some bills have taken of those that they name, less what was cancelled again */
-function takenBy({ bills }: Company, kinds: readonly BillDirectory[], sourceOf: (line: Row) => unknown): (line: Row) => Taken {
-  const sums = new Map<number, Taken>()
-  for (const bill of bills.of(...kinds)) for (const line of linesOf(bill)) {
-    const source = Number(sourceOf(line))
-    if (!source) continue
-    const { done, linked } = sums.get(source) ?? nothing
-    const quantity = numberOf(line.sl) - numberOf(line.qxsl)
-    sums.set(source, { done: isEffective(bill) ? clean(done + quantity) : done, linked: clean(linked + quantity) })
-  }
-  return (line) => sums.get(Number(line.detailId || line.mxid)) ?? nothing
+/** What stock-ins have brought of the lines that theirs were first asked for by */
+function receivedFor({ bills }: Company, link: 'dhid' | 'qgid'): (line: Row) => number {
+  const sums = new Map<number, number>()
+  for (const line of bills.effective(...storages).flatMap(linesOf)) sums.set(Number(line[link]), clean((sums.get(Number(line[link])) ?? 0) + numberOf(line.sl)))
+  return (line) => sums.get(idOf(line)) ?? 0
 }
-
-const leftOf = (line: Row, taken: number) => Math.max(0, clean(numberOf(line.sl) - numberOf(line.qxsl) - taken))
 
 /**
  * How far the lines of orders, requisitions and purchases have got on their way into the warehouse, under the names by
  * which pickers and reports know the figures. `left` is what effective bills have left of a line.
  */
 export function purchasing(company: Company) {
-  const requested = takenBy(company, ['requisition'], ({ dhid }) => dhid)
-  const bought = takenBy(company, ['purchase'], ({ dhid }) => dhid)
-  // What was requested first is passed on by its requisition already.
-  const boughtDirectly = takenBy(company, ['purchase'], ({ dhid, qgid }) => qgid ? '' : dhid)
-  const boughtAsRequested = takenBy(company, ['purchase'], ({ qgid }) => qgid)
-  const [receivedForOrder, receivedAsRequested, received] = ['dhid', 'qgid', 'cgid'].map((link) => takenBy(company, receipts, (line) => line[link]))
+  const { buying, buyingRequested, receiving } = takings
+  const [linked, requested, requestedBought, received] = [
+    takenBy(company, buying), takenBy(company, buying, { by: ['requisition'] }), takenBy(company, buyingRequested), takenBy(company, receiving),
+  ]
+  const bought = takenBy(company, { ...buying, passedOn: undefined }, { by: ['purchase'] })
+  const [receivedForOrder, receivedAsRequested] = [receivedFor(company, 'dhid'), receivedFor(company, 'qgid')]
   return {
     order(line: Row) {
-      const [asked, direct] = [requested(line), boughtDirectly(line)]
-      const linked = clean(asked.linked + direct.linked)
-      const open = leftOf(line, linked)
+      const { done, held } = linked(line)
+      const open = leftOf(line, held)
       return {
-        qgsl: asked.done, qgglsl: linked, qgwglsl: open, cgsl: bought(line).done, cgglsl: linked, cgwglsl: open,
-        rksl: receivedForOrder!(line).done, left: leftOf(line, asked.done + direct.done),
+        qgsl: requested(line).done, qgglsl: held, qgwglsl: open, cgsl: bought(line).done, cgglsl: held, cgwglsl: open,
+        rksl: receivedForOrder(line), left: leftOf(line, done),
       }
     },
     requisition(line: Row) {
-      const { done, linked } = boughtAsRequested(line)
-      return { cgsl: done, cgglsl: linked, cgwglsl: leftOf(line, linked), rksl: receivedAsRequested!(line).done, left: leftOf(line, done) }
+      const { done, held } = requestedBought(line)
+      return { cgsl: done, cgglsl: held, cgwglsl: leftOf(line, held), rksl: receivedAsRequested(line), left: leftOf(line, done) }
     },
     purchase(line: Row) {
-      const { done, linked } = received!(line)
-      return { rksl: done, rkglsl: linked, rkwglsl: leftOf(line, linked), left: leftOf(line, done) }
+      const { done, held } = received(line)
+      return { rksl: done, rkglsl: held, rkwglsl: leftOf(line, held), left: leftOf(line, done) }
     },
   }
 }
@@ -78,21 +63,6 @@ export function receiptState(company: Company): (purchase: Bill) => string {
 export function purchaseState(company: Company): (requisition: Bill) => string {
   const progress = purchasing(company)
   return (requisition) => stateOf('采购', linesOf(requisition).map(progress.requisition).map(({ cgsl: done, left }) => ({ done, left })))
-}
-
-/**
- * Refuses lines whose order or requisition was taken back meanwhile, or that others have bought up: two people may have
- * chosen the same ones. As long as something is left, more than that may be taken.
- */
-export function checkOrigins(lines: Row[], company: Company) {
-  const progress = purchasing(company)
-  const [ordered, requested] = [effectiveLines(company, 'dinhuo', 'costdinhuo'), effectiveLines(company, 'requisition')]
-  for (const { spmc, dhid, qgid } of lines.filter((line) => line.dhid || line.qgid)) {
-    const source = qgid ? requested.get(Number(qgid)) : ordered.get(Number(dhid))
-    if (!source) throw new Refusal(`${spmc}的${qgid ? '请购单' : '订货单'}已回退，请重新选择！`)
-    const { left } = qgid ? progress.requisition(source.line) : progress.order(source.line)
-    if (!left) throw new Refusal(`${spmc}已全部采购或请购，请删除此明细！`)
-  }
 }
 
 /** What lines on the way to the warehouse say alike of their goods, and of the place that these are for */

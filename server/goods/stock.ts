@@ -1,51 +1,38 @@
 import type { BillDirectory } from '../../src/shared/bill-kinds'
 import { clean, numberOf } from '../../src/shared/numbers'
-import { idOf, isEffective, linesOf, type Bill, type Row } from '../company/bill-store'
+import { isEffective, linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { StockPlace } from '../company/records'
-import { fits, placesOf } from './places'
-import { deliveries, orders } from '../../src/shared/sales'
+import { isReserved, leftOf, openFor, takenBy } from '../kinds/takes'
+import { fits, namedFirst, placesOf } from './places'
+import { deliveries, orders, storages } from '../../src/shared/sales'
+import { takings } from '../../src/shared/takes'
 import { groupBy } from '../calls/select'
 
-/** Effective bills whose lines bring goods in (1) or take them out (-1) */
+/** Bills whose lines bring goods in (1) or take them out (-1) */
 const directions: Partial<Record<BillDirectory, 1 | -1>> = {
   entrybank: 1, amountentrybank: 1, returndetail: 1, amountreturndetail: 1, delivery: -1, amountdelivery: -1, purchasereturn: -1,
 }
+/** Bills that move goods in other ways: from place to place, or by what was found */
+const others = ['allotment', 'invent', 'amountinvent', 'scrap'] as const
+const moving = [...Object.keys(directions) as BillDirectory[], ...others]
 
-/** Bills that note what they move as they take effect: their lines may leave open from where, or say only what was found */
-const noting = ['allotment', 'invent', 'amountinvent', 'scrap'] as const
+export const bringsIn = ({ kind }: Bill) => directions[kind] === 1
+const isReceipt = ({ kind }: Bill) => storages.some((storage) => storage === kind)
 
-const receipts = ['entrybank', 'amountentrybank'] as const
-
-const isReceipt = ({ kind }: Bill) => receipts.some((receipt) => receipt === kind)
-
-export function movements({ bills }: Company): Movement[] {
-  const moved = (bill: Bill, line: Row, quantity: number): Movement => ({ kind: 'moved', bill, line, quantity })
-  return [
-    ...(Object.keys(directions) as BillDirectory[]).flatMap((kind) => bills.effective(kind)
-      .flatMap((bill) => linesOf(bill).map((line) => moved(bill, line, directions[kind]! * numberOf(line.sl))))),
-    ...bills.effective(...noting).flatMap((bill) => (bill.moved ?? []).map((line) => moved(bill, line, line.sl))),
-  ]
+/** What a bill moves as soon as it takes effect: what it has noted then, since its lines may leave open from where, or else what its lines say */
+export function movementsOf(bill: Bill): Movement[] {
+  const direction = directions[bill.kind]
+  const moved = (line: Row, quantity: number): Movement => ({ kind: 'moved', bill, line, quantity })
+  return bill.moved || !direction ? (bill.moved ?? []).map((note) => moved(note, note.sl)) : linesOf(bill).map((line) => moved(line, direction * numberOf(line.sl)))
 }
 
-/** What some bills have done of the lines that they were made for, by the ids of those lines */
-export function doneBy(company: Company, kinds: readonly BillDirectory[], link: string, counts: (bill: Bill) => boolean): Map<number, number> {
-  const done = new Map<number, number>()
-  for (const line of company.bills.of(...kinds).filter(counts).flatMap(linesOf)) {
-    // An app may send the id as a text.
-    const source = Number(line[link])
-    if (source) done.set(source, (done.get(source) ?? 0) + numberOf(line.sl))
-  }
-  return done
-}
-
-/** What is still open of a line: neither cancelled nor done */
-export const openOf = (line: Row, done: Map<number, number>) => Math.max(0, clean(numberOf(line.sl) - numberOf(line.qxsl) - (done.get(idOf(line)) ?? 0)))
+export const movements = ({ bills }: Company): Movement[] => moving.flatMap((kind) => bills.effective(kind)).flatMap(movementsOf)
 
 /** What an order still has to deliver of a line */
 export function undelivered(company: Company): (order: Bill, line: Row) => number {
-  const delivered = doneBy(company, deliveries, 'dhmxid', isEffective)
-  return ({ header }, line) => ['制订', '待审批', '生效'].includes(header.lczt) ? openOf(line, delivered) : 0
+  const delivered = takenBy(company, takings.delivering)
+  return ({ header }, line) => ['制订', '待审批', '生效'].includes(header.lczt) ? leftOf(line, delivered(line).done) : 0
 }
 
 export interface Untransferred {
@@ -59,9 +46,9 @@ export interface Untransferred {
 /** 加工未调拨: lines of effective orders that are to be processed before their delivery, and haven't been brought there yet */
 export function untransferred(company: Company): Untransferred[] {
   const open = undelivered(company)
-  const moved = doneBy(company, ['allotment'], 'dhid', isEffective)
+  const moved = takenBy(company, takings.transferring)
   return company.bills.effective('dinhuo').flatMap((order) => linesOf(order).filter((line) => line.jg && open(order, line))
-    .map((line) => ({ order, line, transferred: moved.get(idOf(line)) ?? 0, left: openOf(line, moved) }))).filter(({ left }) => left)
+    .map((line) => ({ order, line, transferred: moved(line).done, left: leftOf(line, moved(line).done) }))).filter(({ left }) => left)
 }
 
 /**
@@ -90,16 +77,14 @@ export interface StockEntry extends Movement {
   place: StockPlace
 }
 
-const isOccupying = ({ header }: Bill) => header.zhzt === '已占货'
-const isPreparing = (bill: Bill) => !isEffective(bill) && isOccupying(bill)
+const isPreparing = (bill: Bill) => !isEffective(bill) && isReserved(bill)
 
 function promises(company: Company) {
-  const open = undelivered(company)
   // What lies ready for a delivery is no longer reserved by its order as well.
-  const ready = doneBy(company, deliveries, 'dhmxid', isPreparing)
+  const open = openFor(company, takings.delivering)
   const ordered = orders.flatMap((kind) => company.bills.of(kind)).flatMap((bill) => {
-    const kind: StockKind = isOccupying(bill) ? 'occupied' : isEffective(bill) ? 'reserved' : 'estimated'
-    return linesOf(bill).map((line) => ({ kind, bill, line, quantity: Math.max(0, clean(open(bill, line) - (ready.get(idOf(line)) ?? 0))) }))
+    const kind: StockKind = isReserved(bill) ? 'occupied' : isEffective(bill) ? 'reserved' : 'estimated'
+    return linesOf(bill).map((line) => ({ kind, bill, line, quantity: open(line) }))
   })
   const prepared = deliveries.flatMap((kind) => company.bills.of(kind)).filter(isPreparing)
     .flatMap((bill) => linesOf(bill).map((line) => ({ kind: 'occupied' as const, bill, line, quantity: numberOf(line.sl) })))
@@ -107,16 +92,16 @@ function promises(company: Company) {
 }
 
 function purchases(company: Company) {
-  const received = doneBy(company, receipts, 'cgid', isEffective)
+  const received = takenBy(company, takings.receiving)
   return company.bills.of('purchase').flatMap((bill) => linesOf(bill)
-    .map((line) => ({ kind: isEffective(bill) ? 'coming' as const : 'planned' as const, bill, line, quantity: openOf(line, received) })))
+    .map((line) => ({ kind: isEffective(bill) ? 'coming' as const : 'planned' as const, bill, line, quantity: leftOf(line, received(line).done) })))
 }
 
 const scraps = (company: Company) => company.bills.of('scrap').filter((bill) => !isEffective(bill))
   .flatMap((bill) => linesOf(bill).map((line) => ({ kind: 'scrapping' as const, bill, line, quantity: numberOf(line.sl) })))
 
 /** The goods that lie somewhere; 虚拟商品 such as services don't. */
-const keptGoods = ({ goods }: Company) => new Set(goods.filter(({ xnsp }) => !xnsp).map(({ spbm }) => spbm))
+export const keptGoods = ({ goods }: Company) => new Set(goods.filter(({ xnsp }) => !xnsp).map(({ spbm }) => spbm))
 
 /** All that bears on the stock, the newest bills of each kind first. Every report on the stock is made of these. */
 export function stockEntries(company: Company): StockEntry[] {
@@ -206,11 +191,11 @@ export function shortages(company: Company, lines: Row[], kind: keyof typeof ava
   const gone = new Set(entries.filter(({ kind }) => kind === 'moved').map(({ line }) => line))
   const levels = stockLevels(company, entries.filter(({ line }) => gone.has(line) || !(own.has(line) || served.has(line.mxid))))
   const left = new Map(levels.map((level) => [level, available[kind](level)]))
-  const delivered = doneBy(company, deliveries, 'dhmxid', isEffective)
+  const delivered = takenBy(company, takings.delivering)
   const kept = keptGoods(company)
-  return lines.filter((line) => kept.has(line.spbm) && !gone.has(line)).flatMap((line) => {
+  return namedFirst(lines.filter((line) => kept.has(line.spbm) && !gone.has(line)), (line) => {
     const fitting = levels.filter((level) => fits(level, line))
-    const wanted = openOf(line, delivered)
+    const wanted = leftOf(line, delivered(line).done)
     let missing = wanted
     for (const level of fitting) {
       const taken = Math.min(missing, Math.max(0, left.get(level)!))
@@ -218,5 +203,5 @@ export function shortages(company: Company, lines: Row[], kind: keyof typeof ava
       missing = clean(missing - taken)
     }
     return missing > 0 ? [{ line, missing, levels: fitting }] : []
-  })
+  }).flat()
 }

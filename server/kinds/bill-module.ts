@@ -4,7 +4,7 @@ import { problemOf } from '../../src/shared/requirements'
 import { unseenCosts } from '../calls/amounts'
 import type { Body, Call, Handler } from '../calls/call'
 import type { Bill, Row } from '../company/bill-store'
-import { mustBeFree, takers } from './links'
+import { checkTakes, mustBeFree, mustStillTake } from './takes'
 import { Refusal } from '../calls/reply'
 import { found, idsOf, matches, page, pick, within } from '../calls/select'
 
@@ -39,6 +39,8 @@ export interface BillOptions {
   /** What follows a change of state, or why it is refused */
   committed?: (bill: Bill, call: Call) => void
   rolledBack?: (bill: Bill, call: Call) => void
+  /** What a deleted bill leaves open again */
+  removed?: (bill: Bill, call: Call) => void
   /** Why a bill may not take a step of its reviews */
   reviewed?: (bill: Bill, call: Call, step: ReviewStep) => void
   /** What a loaded bill has beside its header and lines */
@@ -65,8 +67,11 @@ const sharesName = (names: unknown, asked: unknown) => !asked || String(asked).s
 
 const effects = new Map<BillDirectory, Pick<BillOptions, 'ready' | 'committed'>>()
 
-/** Refuses a bill that lacks what it needs to take effect. */
-export const mustBeReady = (bill: Bill, call: Call) => effects.get(bill.kind)?.ready?.(bill, call)
+/** Refuses a bill that lacks what it needs to take effect, or that names what others have taken meanwhile. */
+export function mustBeReady(bill: Bill, call: Call) {
+  effects.get(bill.kind)?.ready?.(bill, call)
+  mustStillTake(bill, call.company)
+}
 
 /** Makes a bill effective, with all that follows from it. */
 export function makeEffective(bill: Bill, call: Call) {
@@ -167,6 +172,7 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
       next.blocks[as] = [...old, ...[...sent].map(([newId, row]) => ({ ...row, ...unseenCosts(row, stored.find((one) => one[rowId] === newId), session), [rowId]: newId }))]
     }
     options.saving?.(next, call, known)
+    checkTakes(known?.kind ?? kindOf(body), next, company, known)
     if (!session.owns(next)) throw foreign(directory)
     const saved = known ? Object.assign(known, next) : company.bills.add(kindOf(body), next.header, next.blocks)
     trace.id = saved.id
@@ -179,7 +185,7 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
 
   function rollback(call: Call) {
     const known = inState(call, named(call.body), '生效', '回退')
-    mustBeFree(call, known, takers)
+    mustBeFree(call.company, known, '回退')
     options.rolledBack?.(known, call)
     known.header.lczt = draft
   }
@@ -187,14 +193,21 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
   /** Takes all of the named bills a step further, or none. */
   const review = (step: ReviewStep) => (call: Call) => {
     const chosen = idsOf(call.body.ids).map((id) => inState(call, id, step.from, step.label))
-    if (step.takesBack) for (const one of chosen) mustBeFree(call, one, takers)
-    for (const one of chosen) options.reviewed?.(one, call, step)
+    for (const one of chosen) {
+      if (step.takesBack) mustBeFree(call.company, one, '回退')
+      options.reviewed?.(one, call, step)
+      if (!step.takesBack) mustStillTake(one, call.company)
+    }
     for (const one of chosen) one.header.lczt = step.to
   }
 
   function del(call: Call) {
     const chosen = idsOf(named(call.body)).map((id) => inState(call, id, draft, '删除'))
-    for (const one of chosen) call.company.bills.remove(one)
+    for (const one of chosen) mustBeFree(call.company, one, '删除')
+    for (const one of chosen) {
+      call.company.bills.remove(one)
+      options.removed?.(one, call)
+    }
   }
 
   const right = (action: string) => `upms:${kind.rights}:${action}`

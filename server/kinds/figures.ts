@@ -4,6 +4,12 @@ import { listed, type Requirements } from '../../src/shared/requirements'
 import type { Row } from '../company/bill-store'
 import { Refusal } from '../calls/reply'
 
+/** Refuses goods without a quantity. */
+export function checkQuantities(lines: Row[] = [], field = 'sl') {
+  const empty = lines.find((line) => !(numberOf(line[field]) > 0))
+  if (empty) throw new Refusal(`${empty.spmc}的数量必须大于0！`)
+}
+
 /** Keeps the figures of a record as numbers, or as nothing where none is given: they arrive as texts. None is below 0. */
 export function takeFigures(record: Row, { numbers }: Requirements) {
   for (const [field, label] of listed(numbers)) {

@@ -2,7 +2,6 @@ import { rounded, sumOf } from '../../src/shared/numbers'
 import { readersOf } from '../calls/access'
 import type { Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
-import { mustBeFree } from '../kinds/links'
 import { advanceBalance } from '../money/receivables'
 import { Refusal } from '../calls/reply'
 
@@ -14,9 +13,6 @@ export default {
     saving: ({ header, blocks }) => void (header.ysje = rounded(sumOf(blocks.settlement ?? [], ({ jsje }) => jsje), 2)),
     saveReply: ({ header }) => ({ upmsPaymentForm: header }),
     ready({ header }) { if (!header.ysje) throw new Refusal('请先填写预收金额！') },
-    rolledBack: (bill, call) => mustBeFree(call, bill, {
-      receivables: ['ysdh'], dinhuo: ['gldh'], costdinhuo: ['gldh'], delivery: ['yskdh'], amountdelivery: ['yskdh'], allocation: ['xtdh'],
-    }),
   }),
   /** What a customer has paid in advance at an address (`lsys`), and how much of it is used (`lshx`) */
   advancereceived_receivable: {

@@ -11,12 +11,13 @@ import { noteCosts } from '../goods/costs'
 import { checkOffered } from '../goods/goods'
 import { picturesOf } from '../goods/goods-pictures'
 import { withInstalled } from '../goods/installations'
-import { mustBeFree } from '../kinds/links'
+import { checkQuantities } from '../kinds/figures'
+import { isReserved, mustStillTake } from '../kinds/takes'
+import { move, undoMoves } from '../goods/moves'
 import { advances, advancesByNow, checkSettled, receivables, settledStates } from '../money/receivables'
 import { forbidden, Refusal } from '../calls/reply'
 import { deliveries } from '../../src/shared/sales'
 import { idsOf, pick } from '../calls/select'
-import { checkSources, delivering } from '../goods/source-lines'
 import { shortages } from '../goods/stock'
 import { tripState } from '../goods/trips'
 import { amountOf } from './distribution-orders'
@@ -24,7 +25,6 @@ import { amountOf } from './distribution-orders'
 type Kind = (typeof deliveries)[number]
 type Draft = Pick<Bill, 'header' | 'blocks'>
 
-const isReserved = ({ header }: Draft) => header.zhzt === '已占货'
 const writtenOff = ({ blocks }: Draft) => sumOf(blocks.verifys ?? [], ({ bchxje }) => bchxje)
 
 /** 收款状态 and 派车状态 of a delivery */
@@ -60,15 +60,12 @@ function checkWriteOffs(bill: Draft, { company }: Call, known?: Bill) {
 }
 
 /** The goods leave: only now it shows who was first. */
-function leave({ header, blocks: { detail = [] } }: Bill, { company }: Call) {
-  if (shortages(company, detail, 'delivery').length) throw new Refusal(remindinfo.deliveryshort)
-  noteCosts(company, detail)
+function leave(bill: Bill, call: Call) {
+  const { header, blocks: { detail = [] } } = bill
+  if (shortages(call.company, detail, 'delivery').length) throw new Refusal(remindinfo.deliveryshort)
+  noteCosts(call.company, detail)
+  move(bill, call)
   header.zhzt = '未占货'
-}
-
-/** The fields by which other bills name a delivery */
-const namedBy = {
-  returndetail: ['ckdid', 'ckmxid'], amountreturndetail: ['ckdid', 'ckmxid'], receivables: ['ydId'], charge: ['ydId'], dispatch: ['ydid'], finish: ['ydid'], installation: ['ckid'],
 }
 
 /** A delivery that can be changed */
@@ -85,6 +82,7 @@ const occupy = (kind: Kind, zhzt: string, message: string) => ({
     const bill = draftOf(call, kind, call.body.deliveryId)
     const lines = bill.blocks.detail ?? []
     if (zhzt === '已占货' && !lines.length) throw new Refusal(remindinfo.deliverydetail)
+    if (zhzt === '已占货') mustStillTake(bill, call.company)
     if (zhzt === '已占货' && shortages(call.company, lines, 'delivery').length) throw new Refusal('库存不足，不能占用！')
     bill.header.zhzt = zhzt
     return { message }
@@ -102,7 +100,7 @@ function module(kind: Kind): Module {
         const { header, blocks } = next
         const problem = problemOf(billKinds.delivery, header)
         if (problem) throw new Refusal(problem)
-        checkSources(next, call.company, delivering)
+        checkQuantities(blocks.detail)
         checkOffered(call.company, blocks.detail?.filter(({ dhmxid }) => !dhmxid), known)
         blocks.machining = hangProcessing(blocks)
         // Advances are money of one customer.
@@ -117,11 +115,10 @@ function module(kind: Kind): Module {
       }),
       ready(bill, call) {
         if (!bill.blocks.detail?.length) throw new Refusal(remindinfo.deliverydetail)
-        checkSources(bill, call.company, delivering)
         checkWriteOffs(bill, call, bill)
       },
       committed: leave,
-      rolledBack: (bill, call) => mustBeFree(call, bill, namedBy),
+      rolledBack: undoMoves,
     }),
     [`${endpoint}_occupy`]: occupy(kind, '已占货', '占货成功！'),
     [`${endpoint}_canceloccupy`]: occupy(kind, '未占货', '已取消占货！'),

@@ -82,9 +82,10 @@ export default {
     blocks: { det: { as: 'detail', id: 'detailsId' } },
     search: ['xtdh', 'zbdh', 'sjbm', 'sjxm', 'sjdh'],
     saving: (next, { company }, known) => checkStops(next, company, known),
-    ready({ header }) {
-      const problem = problemOf(billKinds.dispatch, header)
+    ready(trip, { company }) {
+      const problem = problemOf(billKinds.dispatch, trip.header)
       if (problem) throw new Refusal(problem)
+      checkStops(trip, company, trip)
     },
   }),
   ...sheetModule(sheetKinds.dispatchtype, {

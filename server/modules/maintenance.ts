@@ -9,7 +9,6 @@ import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { draftOnce } from '../kinds/drafts'
 import { jobModule, linesToRepair } from '../goods/jobs'
-import { mustBeFree } from '../kinds/links'
 import { Refusal } from '../calls/reply'
 import { isTrue, pick } from '../calls/select'
 
@@ -49,7 +48,6 @@ export default {
       // What was ordered stays as it was.
       if (known && orderMade(company, known)) blocks.parts = known.blocks.parts ?? []
     },
-    rolledBack: (bill, call) => mustBeFree(call, bill, { maintenance: ['azid', 'gldh'] }),
   }),
   maintenance_mxinfobyid: { right: readersOf('maintenance'), run: linesToRepair('maintenance') },
   maintenance_generateOrder: { right: `upms:${billKinds.dinhuo.rights}:index:create`, run: order },

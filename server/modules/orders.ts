@@ -11,14 +11,15 @@ import { noteCosts } from '../goods/costs'
 import { deliveryOf } from '../goods/deliveries'
 import { checkOffered } from '../goods/goods'
 import { picturesOf } from '../goods/goods-pictures'
-import { mustBeFree } from '../kinds/links'
 import { deliveryState } from '../goods/order-progress'
 import { missingOf, purchaseLine, requisitionLine } from '../goods/purchasing'
 import { reprice } from '../money/prices'
 import { advanceBalance } from '../money/receivables'
 import { forbidden, Refusal } from '../calls/reply'
 import { partOf } from '../goods/source-lines'
-import { shortages, undelivered } from '../goods/stock'
+import { shortages } from '../goods/stock'
+import { openFor, traceTo } from '../kinds/takes'
+import { takings } from '../../src/shared/takes'
 import { makerOf } from '../company/users'
 import { amountOf, ownDistribution } from './distribution-orders'
 
@@ -66,10 +67,10 @@ function module(kind: (typeof orders)[number]) {
     }),
     // Whoever enters a cost order knows better what its goods cost.
     committed: ({ blocks: { detail = [] } }, { company }) => noteCosts(company, detail.filter(({ cbdj }) => kind === 'dinhuo' || !numberOf(cbdj))),
-    rolledBack(order, call) {
-      const delivery = ['dhdId', 'dhmxid', 'yskdh']
-      mustBeFree(call, order, { delivery, amountdelivery: delivery, receivables: ['ysdh'], requisition: ['dhid'], purchase: ['dhid'], allotment: ['dhid'] })
-      restoreCancelled(order)
+    rolledBack: restoreCancelled,
+    // The order of a distributor that it was made from can be taken on anew.
+    removed({ id }, { company }) {
+      for (const { header } of company.bills.effective('fenxiao')) if (header.slzt && header.dhdId === id) Object.assign(header, { lczt: '制订', slzt: 0, dhdId: '' })
     },
   })
 }
@@ -82,8 +83,8 @@ function follow(kind: BillDirectory, id: string, right: string, make: (order: Bi
       const order = orderOf(call, call.body.orderId)
       if (!call.session.mayRead(order)) throw forbidden()
       if (order.header.lczt !== '生效') throw new Refusal('只有生效状态的订货单才能生成后续单据！')
-      const open = undelivered(call.company)
-      const lines = (order.blocks.detail ?? []).filter((line) => open(order, line)).map((line) => partOf(line, open(order, line)))
+      const open = openFor(call.company, takings.delivering)
+      const lines = (order.blocks.detail ?? []).filter(open).map((line) => partOf(line, open(line)))
       const { header, blocks } = make(order, lines, call)
       const bill = call.company.bills.add(kind, {
         ...makerOf(call.session.user), ...header, kdrq: getNowDay(), lczt: '制订', zbdh: '', gldh: order.header.xtdh,
@@ -102,7 +103,7 @@ function mustHave(lines: Row[]) {
 }
 
 const linked = (order: Bill, lines: Row[], { company }: Call): Row[] => lines.map((line) => ({
-  ...line, mxid: company.newId(), dhdid: order.id, dhmxid: line.mxid, dhdh: order.header.xtdh, dhrq: order.header.kdrq,
+  ...line, ...traceTo(takings.delivering, { bill: order, line }), mxid: company.newId(), qxsl: '', qxrq: '',
 }))
 
 function reserve(call: Call, zhzt: string, message: string) {
@@ -127,8 +128,8 @@ function repriced(call: Call): Bill {
 function cancellable(call: Call, body: Body): { order: Bill, lines: Row[] } {
   const order = ownOrder(call, body)
   if (order.header.lczt !== '生效') throw new Refusal('只有生效状态的订货单才能取消明细！')
-  const open = undelivered(call.company)
-  const lines = (order.blocks.detail ?? []).filter((line) => open(order, line))
+  const open = openFor(call.company, takings.delivering)
+  const lines = (order.blocks.detail ?? []).filter(open)
   if (!lines.length) throw new Refusal('订货单的商品已全部出库或取消！')
   return { order, lines }
 }

@@ -4,7 +4,6 @@ import type { Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
-import { mustBeFree } from '../kinds/links'
 import { payables, settledByRow, type Payable } from '../money/payables'
 import { beforeDiscount, prepayments } from '../money/prepayments'
 import { receiptState } from '../goods/purchasing'
@@ -51,7 +50,6 @@ const payment = billModule('payment', {
     // Else the documents would count as paid without any money.
     if (rounded(sumOf(writeoff, ({ bcfkje }) => bcfkje) - sumOf(prepaid, ({ bchxje }) => bchxje), 2) > 0 && !header.fkje) throw new Refusal('请先填写付款金额！')
   },
-  rolledBack: (bill, call) => mustBeFree(call, bill, { expend: ['ydid'] }),
 })
 
 const prepayment = billModule('prepayment', {
@@ -72,7 +70,6 @@ const prepayment = billModule('prepayment', {
     next.header.yfje = settled(next)
   },
   ready({ header }) { if (!header.yfje) throw new Refusal('请先填写预付金额！') },
-  rolledBack: (bill, call) => mustBeFree(call, bill, { payment: ['yfdh'], expend: ['ydid'] }),
 })
 
 /** Whose document a row names is what the document says. */

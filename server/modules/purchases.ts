@@ -10,21 +10,17 @@ import { type Bill, isEffective, linesOf, type Row } from '../company/bill-store
 import { cancelLines, restoreCancelled } from '../goods/cancelling'
 import { checkOffered } from '../goods/goods'
 import { picturesOf } from '../goods/goods-pictures'
-import { mustBeFree } from '../kinds/links'
+import { checkQuantities } from '../kinds/figures'
+import { move, undoMoves } from '../goods/moves'
 import { payment, paymentStates } from '../money/payables'
 import { prepaymentFor } from '../money/prepayments'
 import { pricesFor } from '../money/prices'
-import { checkOrigins, costsOf, isSuppliedBy, purchaseState, purchasing, receiptState } from '../goods/purchasing'
+import { costsOf, isSuppliedBy, purchaseState, purchasing, receiptState } from '../goods/purchasing'
 import { forbidden, Refusal } from '../calls/reply'
 import { found, page, pick } from '../calls/select'
 import { offer, pickBuyable, toBuy } from './source-lines'
 
 const amountOf = (lines: Row[]) => sumOf(lines, ({ je }) => je)
-
-function checkQuantities(lines: Row[]) {
-  const empty = lines.find(({ sl }) => !(numberOf(sl) > 0))
-  if (empty) throw new Refusal(`${empty.spmc}的数量必须大于0！`)
-}
 
 const purchaseBill = billModule('purchase', {
   record: 'upmsPurchase',
@@ -34,7 +30,6 @@ const purchaseBill = billModule('purchase', {
     checkOffered(company, linesOf({ blocks }).filter(({ dhid, qgid }) => !dhid && !qgid), known)
     if (header.cgyj === '订货单号' && !header.gldh) throw new Refusal('关联单号不能为空！')
     checkQuantities(linesOf({ blocks }))
-    checkOrigins(linesOf({ blocks }), company)
     header.zje = amountOf(linesOf({ blocks }))
   },
   rows({ company }) {
@@ -44,14 +39,8 @@ const purchaseBill = billModule('purchase', {
   loaded: (purchase, { company }) => ({
     upmsPurchase: { ...purchase.header, rkzt: receiptState(company)(purchase) }, ...picturesOf(company, linesOf(purchase)),
   }),
-  ready(purchase, { company }) {
-    mustBeComplete(purchase)
-    checkOrigins(linesOf(purchase), company)
-  },
-  rolledBack(purchase, call) {
-    mustBeFree(call, purchase, { entrybank: ['cgid'], amountentrybank: ['cgid'], prepayment: ['cgdh'], dinhuo: ['gldh'] })
-    restoreCancelled(purchase)
-  },
+  ready: mustBeComplete,
+  rolledBack: restoreCancelled,
 })
 
 const requisitionBill = billModule('requisition', {
@@ -61,21 +50,14 @@ const requisitionBill = billModule('requisition', {
   saving({ blocks }, { company }, known) {
     checkOffered(company, linesOf({ blocks }).filter(({ dhid }) => !dhid), known)
     checkQuantities(linesOf({ blocks }))
-    checkOrigins(linesOf({ blocks }), company)
   },
   rows({ company }) {
     const stateOf = purchaseState(company)
     return (requisition) => ({ zsl: sumOf(linesOf(requisition), ({ sl }) => sl), cgzt: stateOf(requisition) })
   },
   loaded: (requisition, { company }) => picturesOf(company, linesOf(requisition)),
-  ready(requisition, { company }) {
-    mustBeComplete(requisition)
-    checkOrigins(linesOf(requisition), company)
-  },
-  rolledBack(requisition, call) {
-    mustBeFree(call, requisition, { purchase: ['qgid'] })
-    restoreCancelled(requisition)
-  },
+  ready: mustBeComplete,
+  rolledBack: restoreCancelled,
 })
 
 const returnBill = billModule('purchasereturn', {
@@ -94,7 +76,8 @@ const returnBill = billModule('purchasereturn', {
     upmsPurchaseReturn: { ...bill.header, tkzt: paymentStates(company, tkztinfo)(bill) }, ...picturesOf(company, linesOf(bill)),
   }),
   ready: mustBeComplete,
-  rolledBack: (bill, call) => mustBeFree(call, bill, { payment: ['ydId'], writeoff: ['ydId'] }),
+  committed: move,
+  rolledBack: undoMoves,
 })
 
 const factsOf = ({ header: { xtdh, kdrq } }: Bill) => ({ xtdh, kdrq })

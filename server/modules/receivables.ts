@@ -2,7 +2,6 @@ import { clean, sumOf } from '../../src/shared/numbers'
 import type { Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
 import type { Bill } from '../company/bill-store'
-import { mustBeFree } from '../kinds/links'
 import { advances, advancesByNow, checkSettled, receivables, upToDate, type OpenDocument } from '../money/receivables'
 import { Refusal } from '../calls/reply'
 import { found, page, within } from '../calls/select'
@@ -50,7 +49,6 @@ export default {
       // Else the documents would count as paid without any money.
       if (due > 0 && !sumOf(settlement, ({ jsje }) => jsje)) throw new Refusal('请先填写收款金额！')
     },
-    rolledBack: (bill, call) => mustBeFree(call, bill, { allocation: ['xtdh'] }),
   }),
   receivables_receivable_list: { right: [read, 'upms:charge:read'], run: (call) => offered(receivables(call.company), 'wglje', call) },
   receivables_collect_list: { right: read, run: (call) => offered(advances(call.company), 'hxwglje', call) },

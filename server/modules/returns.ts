@@ -9,12 +9,15 @@ import { billModule } from '../kinds/bill-module'
 import type { Bill } from '../company/bill-store'
 import { noteCosts } from '../goods/costs'
 import { picturesOf } from '../goods/goods-pictures'
-import { mustBeFree } from '../kinds/links'
+import { checkQuantities } from '../kinds/figures'
+import { traceTo } from '../kinds/takes'
+import { move, undoMoves } from '../goods/moves'
+import { takings } from '../../src/shared/takes'
 import { settledStates } from '../money/receivables'
 import { Refusal } from '../calls/reply'
 import type { returns } from '../../src/shared/sales'
 import { pick } from '../calls/select'
-import { checkSources, returning, sourcesFor, traceTo } from '../goods/source-lines'
+import { sourcesFor } from '../goods/source-lines'
 import { tripState } from '../goods/trips'
 import { amountOf } from './distribution-orders'
 import { offer } from './source-lines'
@@ -29,12 +32,12 @@ function statesOf({ company }: Call) {
 const module = (kind: (typeof returns)[number]) => billModule(kind, {
   blocks: { returnDets: { as: 'detail', id: 'mxid' } },
   owned: ['tkzt', 'wgzt', 'pczt'],
-  saving(next, { company }) {
+  saving(next) {
     const { header, blocks: { detail = [] } } = next
     // The app asks for these in a return with money; in one of quantities it leaves that to the server.
     const problem = problemOf(billKinds.returndetail, header)
     if (problem) throw new Refusal(problem)
-    checkSources(next, company, returning)
+    checkQuantities(detail)
     Object.assign(header, { zje: amountOf(detail), sl: sumOf(detail, ({ sl }) => sl) })
   },
   saveReply: ({ header }) => ({ returnForm: header }),
@@ -42,18 +45,20 @@ const module = (kind: (typeof returns)[number]) => billModule(kind, {
   loaded: (bill, call) => ({
     bills: { ...bill.header, ...statesOf(call)(bill) }, ...picturesOf(call.company, bill.blocks.detail ?? []),
   }),
-  ready(bill, { company }) {
-    if (!bill.blocks.detail?.length) throw new Refusal(remindinfo.returndetail)
-    checkSources(bill, company, returning)
+  ready({ blocks: { detail = [] } }) {
+    if (!detail.length) throw new Refusal(remindinfo.returndetail)
   },
-  committed: ({ blocks: { detail = [] } }, { company }) => noteCosts(company, detail),
-  rolledBack: (bill, call) => mustBeFree(call, bill, { receivables: ['ydId'], charge: ['ydId'], dispatch: ['ydid'], finish: ['ydid'] }),
+  committed(bill, call) {
+    noteCosts(call.company, bill.blocks.detail)
+    move(bill, call)
+  },
+  rolledBack: undoMoves,
 })
 
 /** What a customer can give back; `thwglsl` is how much of each line */
 function returnable(call: Call) {
-  const lines = sourcesFor(call.company, call.body.khbm, returning).filter(({ left }) => left).map((source) => ({
-    ...source.line, ...traceTo(source, returning), ...pick(source.bill.header, ['xtdh', 'kdrq', 'sjsgh', 'zdsjs', 'sjfs']), thwglsl: source.left,
+  const lines = sourcesFor(call.company, call.body.khbm, takings.returning).filter(({ left }) => left).map((source) => ({
+    ...source.line, ...traceTo(takings.returning, source), ...pick(source.bill.header, ['xtdh', 'kdrq', 'sjsgh', 'zdsjs', 'sjfs']), thwglsl: source.left,
   }))
   return offer(call, lines, 'detail')
 }

@@ -6,11 +6,11 @@ import type { Call, Handler, Module } from '../calls/call'
 import { billOf } from '../kinds/bill-module'
 import { isEffective, type Bill } from '../company/bill-store'
 import { draftOnce } from '../kinds/drafts'
-import { mustBeFree } from '../kinds/links'
 import { receivables } from '../money/receivables'
 import { forbidden, Refusal } from '../calls/reply'
 import { pick } from '../calls/select'
 import { tripBill } from '../goods/trips'
+import { holdersOf } from '../goods/whole-bills'
 import { deliveryCategoriesOf } from '../data/trips'
 
 type Draft = Pick<Bill, 'header' | 'blocks'>
@@ -50,7 +50,8 @@ function receipt({ id, header }: Bill, { company }: Call): Draft {
 /** 派车送货单 with the bill as its one stop; a bill goes on one trip only. */
 const trip = (pcyj: string) => (bill: Bill, call: Call): Draft => {
   const { company } = call
-  mustBeFree(call, bill, { dispatch: ['ydid'] }, '再次派车')
+  const known = holdersOf(company, 'dispatch').get(bill.id)
+  if (known) throw new Refusal(`${billKinds[bill.kind].name}已被${billKinds.dispatch.name}${known.header.xtdh}使用，不能再次派车！`)
   const categories = deliveryCategoriesOf(company).filter((category) => category.pcyj === pcyj)
   const stop = { ...stopFor(tripBill(company, bill), categories, 1), rowno: 1, detailsId: company.newId() }
   return { header: { pcyj, jffs: 1, yyrq: '', sfyf: stop.ftyf, bz: '' }, blocks: { detail: [stop] } }

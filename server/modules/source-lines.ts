@@ -11,7 +11,8 @@ import { deliveryState } from '../goods/order-progress'
 import { buyable } from '../goods/purchasing'
 import { deliveries as deliveryKinds, orders as orderKinds } from '../../src/shared/sales'
 import { found, matches, page, pick, within } from '../calls/select'
-import { undelivered } from '../goods/stock'
+import { openFor, takenBy } from '../kinds/takes'
+import { takings } from '../../src/shared/takes'
 import { cancellable } from './orders'
 
 /** One page of lines that can be picked, with the pictures of their goods */
@@ -43,14 +44,13 @@ const deliveredLines = (isPast: boolean) => (call: Call) => {
   return offer(call, lines, 'rows')
 }
 
-/** A line of an order with what has become of it; `sl` is what is open. */
+/** A line of an order with what has become of it; `sl` is what can still be delivered or cancelled. */
 function progressOf({ company }: Call) {
-  const openOf = undelivered(company)
+  const [delivered, openOf] = [takenBy(company, takings.delivering), openFor(company, takings.delivering)]
   return (order: Bill, line: Row): Row => {
-    const [ordered, cancelled, open] = [numberOf(line.sl), numberOf(line.qxsl), openOf(order, line)]
+    const open = openOf(line)
     return {
-      ...line, ...factsOf(order), orderId: order.id, ybsl: ordered, qxsl: cancelled, cksl: clean(ordered - cancelled - open),
-      sl: open, ckwglsl: open, bcqxsl: open,
+      ...line, ...factsOf(order), orderId: order.id, ybsl: numberOf(line.sl), qxsl: numberOf(line.qxsl), cksl: delivered(line).done, sl: open, ckwglsl: open, bcqxsl: open,
     }
   }
 }
@@ -110,8 +110,7 @@ export function pickBuyable(call: Call) {
 function cancel(call: Call) {
   const items: Row[] = call.body.slaves?.orderDets?.items ?? []
   const { order } = cancellable(call, { orderId: items[0]?.orderId })
-  const openOf = undelivered(call.company)
-  cancelLines(order, items, (line) => openOf(order, line), '出库', call)
+  cancelLines(order, items, openFor(call.company, takings.delivering), '出库', call)
 }
 
 export default {

@@ -6,13 +6,12 @@ import { readersOf, selfChecked } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import { billModule, billOf } from '../kinds/bill-module'
 import { type Bill, isEffective, linesOf, type Row } from '../company/bill-store'
-import type { Company } from '../company/company'
 import { draftOnce } from '../kinds/drafts'
 import { picturesOf } from '../goods/goods-pictures'
-import { mustBeFree } from '../kinds/links'
+import { checkQuantities } from '../kinds/figures'
+import { move, undoMoves } from '../goods/moves'
 import { fees, payment, paymentStates } from '../money/payables'
 import { facts, purchasing, receiptState } from '../goods/purchasing'
-import { effectiveLines } from '../company/lines'
 import { forbidden, Refusal } from '../calls/reply'
 import { found, matches, page, pick, within } from '../calls/select'
 import { inStorage, linesToCancel } from './purchases'
@@ -40,29 +39,16 @@ function reviewed(next: Storage, { header, blocks }: Bill, kind: BillDirectory):
   }
 }
 
-/** Refuses goods without a quantity, and those that were bought from somebody else or not at all. */
-function checkLines({ header, blocks }: Storage, company: Company) {
-  if (!header.gysbm) throw new Refusal('供应商编码不能为空！')
-  const purchases = effectiveLines(company, 'purchase')
-  for (const { spmc, sl, cgid } of linesOf({ blocks })) {
-    if (!(numberOf(sl) > 0)) throw new Refusal(`${spmc}的数量必须大于0！`)
-    if (cgid && purchases.get(Number(cgid))?.bill.header.gysbm !== header.gysbm) throw new Refusal(`${spmc}的采购单已不是此供应商的生效单据，请重新选择商品！`)
-  }
-}
-
-/** What was made of a stock-in: nobody may take it back under them. */
-const users = { payment: ['ydId'], writeoff: ['ydId'], scrap: ['gldh'] }
-
 function checkReview(bill: Bill, call: Call, { operation }: ReviewStep) {
-  if (operation === 'cwht') return mustBeFree(call, bill, users)
+  if (operation === 'cwht') return undoMoves(bill, call)
   if (operation === 'wlht') return
-  checkLines(bill, call.company)
   const lines = linesOf(bill)
   if (!lines.length) throw new Refusal('请先添加入库商品！')
   const homeless = lines.find(({ ckbm }) => !ckbm)
   if (homeless) throw new Refusal(`${homeless.spmc}的仓库编码不能为空！`)
   const unowed = fees.find(({ code, total }) => numberOf(bill.header[total]) && !bill.header[code])
   if (operation === 'cwsh' && unowed) throw new Refusal(`${unowed.label}不能为空！`)
+  if (operation === 'cwsh') move(bill, call)
 }
 
 const module = (kind: 'entrybank' | 'amountentrybank') => billModule(kind, {
@@ -71,9 +57,10 @@ const module = (kind: 'entrybank' | 'amountentrybank') => billModule(kind, {
   owned: ['fkzt', 'zje'],
   // What the warehouse has taken in by quantity is reviewed where its money can be seen.
   ...kind === 'entrybank' && { shares: ({ header }) => header.lczt !== '制订' },
-  saving(next, { company }, known) {
+  saving(next, _, known) {
     if (known?.header.lczt === underReview) Object.assign(next, reviewed(next, known, kind))
-    checkLines(next, company)
+    if (!next.header.gysbm) throw new Refusal('供应商编码不能为空！')
+    checkQuantities(linesOf(next))
     next.header.zje = sumOf(linesOf(next), ({ cgje }) => cgje)
   },
   reviewed: checkReview,

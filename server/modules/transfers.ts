@@ -5,43 +5,21 @@ import { readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import { billModule, billOf, mustBeComplete } from '../kinds/bill-module'
 import { type Bill, isEffective, linesOf, type Row } from '../company/bill-store'
-import type { Company } from '../company/company'
 import { picturesOf } from '../goods/goods-pictures'
-import { mustBeFree } from '../kinds/links'
 import { mustBeKept, put, take, undoMoves } from '../goods/moves'
 import { progress } from '../goods/order-progress'
 import { fits, keyOf } from '../goods/places'
 import { facts, requisitionLine } from '../goods/purchasing'
-import { effectiveLines } from '../company/lines'
 import { Refusal } from '../calls/reply'
 import { orders } from '../../src/shared/sales'
-import { groupBy, matches, pick } from '../calls/select'
+import { matches, pick } from '../calls/select'
 import { settlementOf, settlementState, unsettled } from '../money/settlements'
-import { doneBy, openOf } from '../goods/stock'
+import { checkQuantities } from '../kinds/figures'
+import { leftOf, takenBy } from '../kinds/takes'
+import { takings } from '../../src/shared/takes'
 import { processingCategoriesOf } from '../data/processing'
 import { follow, mustHave } from './orders'
 import { offer, pickOrders } from './source-lines'
-
-/** What some transfers bring of the lines of orders */
-const broughtBy = (company: Company, counts: (transfer: Bill) => boolean = () => true) => doneBy(company, ['allotment'], 'dhid', counts)
-
-/** Refuses lines without a quantity, and those that bring more for an order than other transfers have left: two people may have chosen the same ones. */
-function checkLines(transfer: Pick<Bill, 'blocks'>, company: Company, known?: Bill) {
-  const detail = linesOf(transfer)
-  mustBeKept(company, detail)
-  const empty = detail.find(({ sl }) => !(numberOf(sl) > 0))
-  if (empty) throw new Refusal(`${empty.spmc}的数量必须大于0！`)
-  const ordered = effectiveLines(company, ...orders)
-  const others = broughtBy(company, (one) => one !== known)
-  for (const lines of groupBy(detail.filter(({ dhid }) => dhid), ({ dhid }) => Number(dhid))) {
-    const [{ spmc, dhid, dw = '' }] = lines as [Row]
-    const source = ordered.get(Number(dhid))
-    if (!source) throw new Refusal(`${spmc}的订货单已回退，请重新选择！`)
-    const left = openOf(source.line, others)
-    if (sumOf(lines, ({ sl }) => sl) > left) throw new Refusal(`${spmc}的数量超过未调拨数量${left}${dw}！`)
-    for (const line of lines) line.dhid = source.line.mxid
-  }
-}
 
 /** The goods leave one warehouse and arrive in the other as they left: each batch stays by itself. */
 function bring(transfer: Bill, { company }: Call) {
@@ -50,24 +28,21 @@ function bring(transfer: Bill, { company }: Call) {
   transfer.moved = taken.flatMap((notes, index) => notes.flatMap((note) => [note, put(company, note, { ckbm: drbm, cwmc: detail[index]!.drcw })]))
 }
 
-function mustSayWhere(transfer: Bill, { company }: Call) {
+function mustSayWhere(transfer: Bill) {
   const { header: { dcbm, drbm }, blocks: { detail = [] } } = transfer
   const problem = problemOf({ required: 'dcbm 调出仓库, drbm 调入仓库' }, transfer.header)
   if (problem) throw new Refusal(problem)
   mustBeComplete(transfer)
-  checkLines(transfer, company, transfer)
   if (dcbm === drbm && detail.some(({ dccw, drcw }) => !drcw || drcw === dccw)) throw new Refusal('在同一仓库内调拨时，请为每行商品选择另一个调入仓位！')
 }
 
-/** What orders still wait for and no transfer brings. One that is being changed may choose again what it brings itself. */
-function transferable({ company, body }: Call): (order: Bill) => Row[] {
-  const own = company.bills.find('allotment', body.allotId)
-  const [effective, saved, others] = [broughtBy(company, isEffective), broughtBy(company), broughtBy(company, (one) => one !== own)]
-  const progressOf = progress(company)
+/** What orders still wait for and no effective transfer brings. How much of it others hold stands beside it. */
+function transferable({ company }: Pick<Call, 'company'>): (order: Bill) => Row[] {
+  const [brought, progressOf] = [takenBy(company, takings.transferring), progress(company)]
   return (order) => linesOf(order).filter(({ xnsp }) => Number(xnsp) !== 1).map((line): Row => ({
     ...line, ...pick(order.header, ['xtdh', 'kdrq']), ...progressOf(order, line),
-    dbsl: effective.get(line.mxid) ?? 0, dbglsl: saved.get(line.mxid) ?? 0, dbwglsl: openOf(line, saved),
-  })).filter((line) => line.wcksl && openOf(line, others))
+    dbsl: brought(line).done, dbglsl: brought(line).held, dbwglsl: leftOf(line, brought(line).held),
+  })).filter((line) => line.wcksl && leftOf(line, line.dbsl))
 }
 
 /** What is to be done to some lines of orders; `tjgdj` is what a workshop gets for it, which is less than the customer pays. */
@@ -117,7 +92,10 @@ export default {
     blocks: { allotmentDet: { as: 'detail', id: 'mxid' }, machines: { as: 'machining', id: 'mxid' } },
     search: ['xtdh', 'zbdh', 'gldh', 'dcck', 'drck', 'jgdw', 'jsr', 'bz'],
     owned: ['jszt'],
-    saving: (next, { company }, known) => checkLines(next, company, known),
+    saving({ blocks: { detail } }, { company }) {
+      mustBeKept(company, detail)
+      checkQuantities(detail)
+    },
     rows({ company }) {
       const stateOf = settlementState(company)
       return (transfer) => ({ zsl: sumOf(linesOf(transfer), ({ sl }) => sl), jszt: stateOf(transfer) })
@@ -128,16 +106,13 @@ export default {
     }),
     ready: mustSayWhere,
     committed: bring,
-    rolledBack(transfer, call) {
-      mustBeFree(call, transfer, { processing: ['dbdhId'], dispatch: ['ydid'] })
-      undoMoves(transfer, call)
-    },
+    rolledBack: undoMoves,
   }),
   allotment_chooseOrder: {
     right: pickers,
-    run({ body: { allotId, ...body }, ...call }) {
-      const linesOf = transferable({ ...call, body: { allotId } })
-      return pickOrders({ ...call, body }, (order) => linesOf(order).length > 0)
+    run(call) {
+      const linesOf = transferable(call)
+      return pickOrders(call, (order) => linesOf(order).length > 0)
     },
   },
   allotment_chooseOrderDetail: { right: pickers, run: orderLines },
@@ -146,7 +121,7 @@ export default {
   /** The transfer that the pickers would make */
   dihou_generateAllot: follow('allotment', 'allotId', 'allotment', (order, _, call) => {
     const { company } = call
-    const lines = transferable(call)(order)
+    const lines = transferable(call)(order).filter(({ dbwglsl }) => dbwglsl)
     mustHave(lines)
     const lineOf = requisitionLine(company)
     return {

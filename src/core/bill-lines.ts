@@ -1,5 +1,5 @@
 import type { Id } from '@/shared/id'
-import { computed, unref } from 'vue'
+import { computed, markRaw, unref } from 'vue'
 import { totalsOf, type BillTotals, type GoodsLine } from '@/shared/lines'
 import { Model } from '@/shell/model'
 
@@ -7,6 +7,8 @@ import { Model } from '@/shell/model'
 export class BillLines<Line extends GoodsLine = GoodsLine> extends Model {
   list: Line[] = []
   delid: Id[] = []
+  /** The lines as the server has them: what they take of others is theirs to take again. */
+  saved: readonly Readonly<Line>[] = []
 
   /** Summed up once for each change: a screen asks many times. */
   private sums = computed(() => totalsOf(this.list))
@@ -15,6 +17,7 @@ export class BillLines<Line extends GoodsLine = GoodsLine> extends Model {
   fill(lines: Line[]) {
     this.list = lines
     this.delid = []
+    this.saved = markRaw(lines.map((line) => ({ ...line })))
   }
 
   remove(line: Line) {

@@ -78,6 +78,18 @@ export class Paging<Row, Question extends object = Record<string, unknown>> {
     if (this.state === 'idle' && this.page) await this.request()
   }
 
+  /** Loads all that is still to come. */
+  async rest(): Promise<void> {
+    while (this.state === 'idle' && this.rows.length < this.total) {
+      const offset = this.page * this.limit
+      const known = this.rows.length
+      await this.request({ offset, limit: Math.max(this.limit, this.total - offset) })
+      // A server may send less at once than it is asked for.
+      this.page = Math.ceil(this.rows.length / this.limit)
+      if (this.rows.length === known) return
+    }
+  }
+
   /** The user asks again for what has failed. */
   async retry(): Promise<void> {
     if (this.state === 'error') await this.again!()

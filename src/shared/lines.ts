@@ -24,6 +24,12 @@ export interface GoodsLine {
 const isGiven = (value: unknown) => Boolean(value) && Number(value) !== 0
 const unitsInPiece = (line: GoodsLine) => isGiven(line.fzgg) ? Number(line.fzgg) : 1
 
+/** The least quantity in whole boxes that has all of another one in it; in whole pieces for goods without boxes */
+export function upToWholeBox(line: GoodsLine, quantity: number): number {
+  const box = unitsInPiece(line) * (isGiven(line.bzgg) ? Number(line.bzgg) : 1)
+  return clean(roundedUp(quantity / box) * box)
+}
+
 /** The two sides of a goods' size, in millimetres. */
 function sides(size: unknown): [number, number] | undefined {
   const [width, height] = String(size ?? '').split('*').map(parseFloat)

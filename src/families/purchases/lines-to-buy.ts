@@ -2,20 +2,19 @@ import type { SourceLine } from '@/shared/endpoints/source-lines'
 import { pairs } from '@/shared/field-maps'
 import { countjhshoopinfo, type GoodsLine } from '@/shared/lines'
 import { clean, numberOf } from '@/shared/numbers'
+import { takings, type Taking } from '@/shared/takes'
 import { SourceLinePicker } from '../source-lines/source-lines'
 
-/** Lines from which others are bought or requested: what is left of each, as far as the saved bills tell. Whole boxes may be more. */
+/** Lines from which others are bought or requested: what is left of each. Whoever wants whole boxes types more. */
 export abstract class LinesToBuy extends SourceLinePicker {
   required = '请选择至少一条记录'
   map = pairs('spbm spmc ppmc spgg spdj pc ts dw ckid ckbm ckmc cwid cwmc sm fzdw fzgg bzdw bzgg dz dhid dhdh')
-  countsSaved = true
-  mayExceed = true
 }
 
 /** Lines of the orders of customers. What has been delivered needn't be bought. */
 export abstract class OrderLinesToBuy extends LinesToBuy {
   name = '选择订货明细'
-  link = 'dhid'
+  taking: Taking = takings.buying
 
   openOf(row: SourceLine) {
     const undelivered = clean(numberOf(row.sl) - numberOf(row.qxsl) - numberOf(row.cksl))

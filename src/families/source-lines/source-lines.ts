@@ -5,6 +5,7 @@ import { fromServer, type Pair } from '@/shared/field-maps'
 import type { BillLines } from '@/core/bill-lines'
 import { countshoopinfo, type GoodsLine } from '@/shared/lines'
 import { clean, numberOf, sumOf } from '@/shared/numbers'
+import type { Taking } from '@/shared/takes'
 import type { Written } from '@/core/write-back'
 import { scan } from '@/phone/scanner'
 import { toast } from '@/shell/feedback'
@@ -23,7 +24,7 @@ export abstract class SourceLineList<Row extends SourceLine = SourceLine> extend
 
   multiple = true
   hint = '搜索单号、商品编码、商品名称'
-  /** Quantities and amounts that a line shows under its goods */
+  /** Quantities and amounts that a line shows under its goods. Where lines are taken from, the last one is what is open of them. */
   figures: [field: string, label: string, isMoney?: boolean][] = []
 
   /** Ticks are offered. */
@@ -37,6 +38,11 @@ export abstract class SourceLineList<Row extends SourceLine = SourceLine> extend
   day({ kdrq }: Row) { return String(kdrq) }
   card({ xtdh }: Row) { return { title: xtdh } }
   nameOf({ spmc }: Row) { return String(spmc) }
+
+  /** A line as its card shows it */
+  shown(row: Row): Row { return row }
+  /** How many lines 确定 takes */
+  get chosenCount() { return this.chosen.length }
 
   /** The ticked lines that another search has left: they are taken as well. */
   get unlisted(): Row[] {
@@ -90,19 +96,13 @@ export abstract class SourceLineList<Row extends SourceLine = SourceLine> extend
 /**
  * Makes lines of the bill that opened the page out of lines of earlier bills. It is opened by the bill itself, or by a
  * list of source bills (`SourceBills`): then one of these was chosen, and its lines take the place of all that the bill has.
- * A picker names its endpoint, what it asks for, and how the fields of a line are called on the bill.
+ * A picker names its endpoint, what it asks for, how the fields of a line are called on the bill, and which `taking` it is.
  */
 export abstract class SourceLinePicker<Row extends SourceLine = SourceLine> extends SourceLineList<Row> {
   /** The server's and the bill's names of a line's fields */
   abstract map: Pair[]
-  /** The field with what is still open of a line; without one all of it is taken. */
-  openField?: string
-  /** The field by which a line of the bill names the one that it was made from */
-  link?: string
-  /** What is open is already less what all saved bills hold, this one included. */
-  countsSaved = false
-  /** More than is open may be taken: whole boxes, say. */
-  mayExceed = false
+  /** What bills of this kind take of such lines, where each can be taken once; without it all of a line is offered, again and again. */
+  taking?: Taking
   /** The server's and the page's names of the processing that comes with the lines */
   machiningMap?: Pair[]
 
@@ -120,21 +120,40 @@ export abstract class SourceLinePicker<Row extends SourceLine = SourceLine> exte
   protected get bill(): { orderdetail?: BillLines, machininginfo?: Processed } & Values {
     return below(this, Number(this.given.enterindex ?? 2) - 1) as unknown as Values ?? {}
   }
-  private get orderdetail(): Pick<BillLines, 'list' | 'delid'> { return this.bill.orderdetail ?? { list: [], delid: [] } }
+  private get orderdetail(): Pick<BillLines, 'list' | 'delid' | 'saved'> { return this.bill.orderdetail ?? { list: [], delid: [], saved: [] } }
 
   load(query: Query) {
     super.load(query)
     if (this.isBehindBills) this.replaces = this.arriveTicked = this.bjindex = true
   }
 
-  /** How much of a line this bill can still take, counting what it holds of it already */
+  /** How much some lines of the bill take of a source */
+  private heldBy(lines: readonly GoodsLine[], row: Row): number {
+    const { link, passedOn } = this.taking!
+    return sumOf(lines.filter((line) => String(line[link]) === String(this.idOf(row)) && !(passedOn && line[passedOn])), (line) => line.goods_num)
+  }
+
+  /** How much of a line this bill can still take: what is left, with what its saved version holds, less what stands on the page now */
   openOf(row: Row): number {
-    if (!this.openField) return numberOf(row.sl)
-    const held = (isCounted: (line: GoodsLine) => boolean) => this.link
-      ? sumOf(this.orderdetail.list.filter((line) => String(line[this.link!]) === String(this.idOf(row)) && isCounted(line)), (line) => line.goods_num) : 0
-    const freed = this.replaces && this.countsSaved ? held(({ mxid }) => Boolean(mxid)) : 0
-    const taken = this.replaces ? 0 : held(({ mxid }) => !(this.countsSaved && mxid))
-    return Math.max(0, clean(numberOf(row[this.openField]) + freed - taken))
+    if (!this.taking) return numberOf(row.sl)
+    const { list, saved } = this.orderdetail
+    const [open] = this.figures.at(-1)!
+    const freed = this.taking.drafts ? this.heldBy(saved, row) : 0
+    return Math.max(0, clean(numberOf(row[open]) + freed - (this.replaces ? 0 : this.heldBy(list, row))))
+  }
+
+  shown(row: Row): Row { return this.taking ? { ...row, [this.figures.at(-1)![0]]: this.openOf(row) } : row }
+
+  /** Lines that arrive ticked are meant as a whole, also those that haven't been scrolled into view. */
+  private get unseen() { return this.arriveTicked ? Math.max(0, this.list.total - this.list.rows.length) : 0 }
+  get chosenCount() { return super.chosenCount + this.unseen }
+
+  confirm(): unknown { return this.unseen ? this.act(this.confirmAll) : super.confirm() }
+
+  private async confirmAll() {
+    await this.list.rest()
+    if (this.list.state === 'error') toast(this.list.error)
+    else super.confirm()
   }
 
   /** Lines of which nothing is left arrive without a tick. */
@@ -150,18 +169,18 @@ export abstract class SourceLinePicker<Row extends SourceLine = SourceLine> exte
   }
 
   tap(row: Row) {
-    if (!this.mayExceed && !this.openOf(row)) return toast('此明细已没有可选数量！')
+    if (!this.openOf(row)) return toast('此明细已没有可选数量！')
     return super.tap(row)
   }
 
   /** Ticks all of which something is left. */
   all() {
     super.all()
-    if (!this.mayExceed) for (const row of this.list.rows as Row[]) if (!this.openOf(row)) this.selection.rows.delete(this.idOf(row))
+    for (const row of this.list.rows as Row[]) if (!this.openOf(row)) this.selection.rows.delete(this.idOf(row))
   }
 
   get allTicked() {
-    const rows = (this.list.rows as Row[]).filter((row) => this.mayExceed || this.openOf(row))
+    const rows = (this.list.rows as Row[]).filter((row) => this.openOf(row))
     return rows.length > 0 && rows.every((row) => this.selection.has(this.idOf(row)))
   }
 
@@ -173,9 +192,9 @@ export abstract class SourceLinePicker<Row extends SourceLine = SourceLine> exte
     const { bzdj, goodsId, url, imgurl } = row
     const line: GoodsLine = {
       ...fromServer(this.map, row), ybzdj: bzdj, goodsId, url, imgurl, id: '', mxid: '', detailId: '', qxsl: '', qxrq: '',
-      ...this.link && { [this.link]: this.idOf(row) },
+      ...this.taking && { [this.taking.link]: this.idOf(row) },
     }
-    const quantity = this.openOf(row) || numberOf(row.sl)
+    const quantity = this.openOf(row)
     return quantity === numberOf(row.sl) ? { ...line, goods_num: quantity } : this.count({ ...line, goods_num: quantity })
   }
 

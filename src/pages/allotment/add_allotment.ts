@@ -117,11 +117,11 @@ export default class AddTransfer extends GoodsBill {
     this.machininginfo.clear()
   }
 
-  /** 关联单号: the lines of one order. What this transfer has of them already can be chosen again. */
-  chooseOrder() { return open('/pages/allotment/choose_dinhuo', { allotId: this.id }) }
+  /** 关联单号: the lines of one order */
+  chooseOrder() { return open('/pages/allotment/choose_dinhuo') }
 
   protected openGoods() {
-    return this.isFromOrder ? open('/pages/allotment/choose_dinhuo_mx', { enterindex: 2, allotId: this.id }) : super.openGoods()
+    return this.isFromOrder ? open('/pages/allotment/choose_dinhuo_mx', { enterindex: 2 }) : super.openGoods()
   }
 
   /** Processing follows its goods. */

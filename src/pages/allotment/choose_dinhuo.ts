@@ -4,7 +4,4 @@ import { OrderPicker } from '@/families/orders/order-picker'
 export default class ChooseOrder extends OrderPicker {
   endpoint = 'allotment_chooseOrder' as const
   lines = '/pages/allotment/choose_dinhuo_mx'
-
-  body() { return { ...super.body(), allotId: this.given.allotId } }
-  protected about() { return { allotId: this.given.allotId } }
 }

@@ -6,6 +6,7 @@ import { sent } from '@/shared/input'
 import type { GoodsLine } from '@/shared/lines'
 import { session } from '@/core/session'
 import { customerOf, type SourceOrder } from '@/families/orders/order-picker'
+import { takings } from '@/shared/takes'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 
 /** 选择订货明细: goods that a customer waits for, to be delivered */
@@ -15,8 +16,7 @@ export default class ChooseOrderLines extends SourceLinePicker {
   required = '请选择至少一条记录'
   map = delivery.orderdetail
   machiningMap = dinhuo.machininginfo
-  openField = 'ckwglsl'
-  link = 'dhmxid'
+  taking = takings.delivering
   figures: [string, string][] = [['sl', '订货数量'], ['qxsl', '订货取消'], ['ckwglsl', '未出库数量']]
 
   body() {

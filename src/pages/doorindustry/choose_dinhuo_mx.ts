@@ -11,7 +11,6 @@ export default class ChooseOrderLines extends SourceLinePicker {
   endpoint = 'delivery_chooseclordermx' as const
   name = '选择订货明细'
   map = delivery.orderdetail
-  link = 'dhmxid'
   figures: [string, string][] = [['sl', '订货数量'], ['qxsl', '订货取消']]
 
   load(query: Query) {
@@ -30,7 +29,7 @@ export default class ChooseOrderLines extends SourceLinePicker {
 
   protected lineOf(row: SourceLine): GoodsLine {
     const { id: dhdid, xtdh: dhdh } = this.given
-    return { ...super.lineOf(row), dhdid, dhdh, dhrq: DateToUnix(String(formatDate(row.kdrq, 3))), clcc: row.spgg, xdcc: row.spgg }
+    return { ...super.lineOf(row), dhmxid: row.mxid, dhdid, dhdh, dhrq: DateToUnix(String(formatDate(row.kdrq, 3))), clcc: row.spgg, xdcc: row.spgg }
   }
 
   writeAll(rows: SourceLine[]) {

@@ -213,7 +213,7 @@ test('ticked bills are reviewed together, or none of them', async () => {
   const run = (label: string) => list.offered.find((action) => action.label === label)!.run()
   list.bjchange()
   expect(offered()).toEqual(['删除', '物流审核', '财务审核'])
-  for (const [wrong, told] of [[homeless, '砖的仓库编码不能为空！'], [strange, '砖的采购单已不是此供应商的生效单据，请重新选择商品！']] as const) {
+  for (const [wrong, told] of [[homeless, '砖的仓库编码不能为空！'], [strange, '砖的采购单已回退或不属于此供应商，请重新选择！']] as const) {
     tick(good, wrong)
     await run('物流审核')
     expect([feedback.toast, good.header.lczt]).toEqual([told, '制订'])

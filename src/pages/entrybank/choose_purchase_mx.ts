@@ -2,6 +2,7 @@ import { ordertype } from '@/shared/config/lines'
 import type { SourceLine } from '@/shared/endpoints/source-lines'
 import maps from '@/shared/field-maps/entrybank'
 import { rkcountshoopinfo, type GoodsLine } from '@/shared/lines'
+import { takings } from '@/shared/takes'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 
 /** 选择采购明细: what a supplier has still to deliver */
@@ -14,10 +15,7 @@ export default class ChoosePurchaseLines extends SourceLinePicker {
   ]
 
   map = maps.orderdetail
-  link = 'cgid'
-  openField = 'rkwglsl'
-  countsSaved = true
-  mayExceed = true
+  taking = takings.receiving
   arriveTicked = true
   bjindex = true
 

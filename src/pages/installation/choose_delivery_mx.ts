@@ -2,6 +2,7 @@ import { remindinfo } from '@/shared/config/texts'
 import type { SourceLine } from '@/shared/endpoints/source-lines'
 import maps from '@/shared/field-maps/returndetail'
 import { clean, numberOf } from '@/shared/numbers'
+import { takings } from '@/shared/takes'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 import { toast } from '@/shell/feedback'
 
@@ -10,9 +11,7 @@ export default class ChooseDeliveredLines extends SourceLinePicker {
   endpoint = 'installation_choosedeliverymx' as const
   name = '选择出库明细'
   map = maps.orderdetail
-  openField = 'azwglsl'
-  link = 'ckid'
-  countsSaved = true
+  taking = takings.installing
   bjindex = true
   figures: [string, string][] = [['sl', '出库数量'], ['azglsl', '已安装数量'], ['azwglsl', '未安装数量']]
 

@@ -7,7 +7,7 @@ import { loaded, logInAs, loseReply, openList, startBackend, until } from '../..
 import { post } from '@/core/request'
 import { writeInto } from '@/core/write-back'
 import { feedback } from '@/shell/feedback'
-import { front, open } from '@/shell/stack'
+import { front, leave, open } from '@/shell/stack'
 import type ServiceCategories from '../aftersaleType/aftersaleType_list'
 import type AddInstallation from './add_installation'
 import type InstalledLineEditor from './add_shop_mx'
@@ -116,13 +116,14 @@ test('a fitter installs a part of what was delivered and is paid for it, once, o
 test('nobody installs more than was delivered, nor what another customer has got; a removed line is gone', async () => {
   const page = await install('31')
   await page.save()
-  const committing = page.commit()
-  await until(() => expect(feedback.dialogs[0]?.content).toContain('超过未安装数量30'))
-  feedback.dialogs[0]!.answer(true)
-  await committing
-  expect(page.installation.lczt).toBe('制订')
-  expect((await pick(page)).list.rows).toEqual([])
-  front()!.page.below.removeLine(page.orderdetail.list[0]!)
+  expect([feedback.toast, page.id]).toEqual([expect.stringContaining('超过未安装数量30'), ''])
+  page.orderdetail.list[0]!.goods_num = '30'
+  await page.save()
+  // What was removed can be taken again at once.
+  page.removeLine(page.orderdetail.list[0]!)
+  const picker = await pick(page)
+  expect(picker.list.rows.map(picker.openOf)).toEqual([30])
+  leave(picker)
   await page.save()
   expect([backend.company.bills.find('installation', page.id)!.blocks.detail, page.feeTotal]).toEqual([[], 0])
 })

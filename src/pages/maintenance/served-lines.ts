@@ -12,8 +12,6 @@ export abstract class ServedLinePicker extends SourceLinePicker {
   protected abstract work: { name: string, bill: string, quantity: string, id: string, workers: string, phones: string }
   hint = '搜索商品编码、商品名称'
   map = maps.orderdetail
-  /** Goods may break more than once. */
-  mayExceed = true
 
   load(query: Record<string, string>) {
     super.load(query)

@@ -5,7 +5,6 @@ import { OrderLinesToBuy, purchased } from '@/families/purchases/lines-to-buy'
 /** 选择订货明细 for a purchase */
 export default class ChooseOrderLines extends OrderLinesToBuy {
   endpoint = 'delivery_chooseordermx' as const
-  openField = 'cgwglsl'
   figures: [string, string][] = [
     ['sl', '订货数量'], ['qxsl', '订货取消'], ['cksl', '出库数量'], ['cgsl', '采购数量'], ['cgglsl', '采购关联数量'], ['cgwglsl', '采购未关联数量'],
   ]

@@ -2,14 +2,14 @@ import type { SourceLine } from '@/shared/endpoints/source-lines'
 import { sent } from '@/shared/input'
 import type { GoodsLine } from '@/shared/lines'
 import { session } from '@/core/session'
+import { takings } from '@/shared/takes'
 import { LinesToBuy, purchased } from '@/families/purchases/lines-to-buy'
 
 /** 选择请购明细 for a purchase */
 export default class ChooseRequestedLines extends LinesToBuy {
   endpoint = 'purchase_chooseRequisitionDetail' as const
   name = '选择请购明细'
-  openField = 'cgwglsl'
-  link = 'qgid'
+  taking = takings.buyingRequested
   figures: [string, string][] = [
     ['sl', '请购数量'], ['qxsl', '取消数量'], ['rksl', '入库数量'], ['cgsl', '采购数量'], ['cgglsl', '采购关联数量'], ['cgwglsl', '采购未关联数量'],
   ]

@@ -174,7 +174,7 @@ test('of two who buy the same for a customer, the second is told so', async () =
   expect(purchasing(backend.company).order(line)).toMatchObject({ cgglsl: 200, cgwglsl: 0, left: 100 })
   expect((await post('dihou_generatePurchase', { orderId: order.id })).ok).toBe(false)
   await page.commit()
-  expect(await post('purchase_commit', { ids: twin.id })).toMatchObject({ ok: false, error: '云境灰已全部采购或请购，请删除此明细！' })
+  expect(await post('purchase_commit', { ids: twin.id })).toMatchObject({ ok: false, error: expect.stringMatching(/^云境灰的数量超过未关联数量0片，采购单.+已有此明细！$/) })
 })
 
 test('what an order lacks becomes a purchase at the usual price, once', async () => {

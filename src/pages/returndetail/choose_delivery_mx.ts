@@ -2,6 +2,7 @@ import { remindinfo } from '@/shared/config/texts'
 import type { SourceLine } from '@/shared/endpoints/source-lines'
 import maps from '@/shared/field-maps/returndetail'
 import { sent } from '@/shared/input'
+import { takings } from '@/shared/takes'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 
 /** 选择退货明细: goods that a customer got and can still give back */
@@ -10,8 +11,7 @@ export default class ChooseDeliveredLines extends SourceLinePicker {
   name = '选择退货明细'
   required = remindinfo.checkdelivery
   map = maps.orderdetail
-  openField = 'thwglsl'
-  link = 'ckmxid'
+  taking = takings.returning
   arriveTicked = true
   bjindex = true
   figures: [string, string][] = [['sl', '出库数量'], ['thwglsl', '未退货数量']]
