@@ -36,10 +36,6 @@ const module = (kind: Kind, record: string, reply: string, saved: string) => bil
     header.zje = sumOf(detail, ({ zhje }) => zhje)
   },
   loaded: ({ blocks: { detail = [] } }, { company }) => ({ ...picturesOf(company, detail), imgurl: domain }),
-  rolledBack(bill, { company }) {
-    const order = orderMade(company, bill)
-    if (order) throw new Refusal(`${billKinds[kind].name}已生成订货单${order.header.xtdh}，不能回退！`)
-  },
 })
 
 /** Makes the order of a measurement. There is one: while it is a draft, asking again gives the same. */

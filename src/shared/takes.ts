@@ -48,6 +48,7 @@ type Names = Partial<Record<BillDirectory, readonly string[]>>
 
 const documented: Names = { receivables: ['ydId'], charge: ['ydId'], dispatch: ['ydid'], finish: ['ydid'] }
 const owed: Names = { payment: ['ydId'], writeoff: ['ydId'] }
+const ordered: Names = { dinhuo: ['gldh'] }
 const repaired: Names = { maintenance: ['azid', 'gldh'] }
 
 /**
@@ -61,6 +62,9 @@ export const followers: Partial<Record<BillDirectory, Names>> = {
   purchase: { prepayment: ['cgdh'], dinhuo: ['gldh'] },
   purchasereturn: owed,
   allotment: { processing: ['dbdhId'], dispatch: ['ydid'] },
+  ceramic: ordered,
+  floor: ordered,
+  doorindustry: ordered,
   installation: repaired,
   maintenance: repaired,
   advancereceived: { receivables: ['ysdh'], dinhuo: ['gldh'], costdinhuo: ['gldh'], delivery: ['yskdh'], amountdelivery: ['yskdh'], allocation: ['xtdh'] },
@@ -69,7 +73,7 @@ export const followers: Partial<Record<BillDirectory, Names>> = {
 }
 
 /** Whatever they are made from can still be taken back and changed, but for what has gone into them. It can't be deleted. */
-export const offspring: Partial<Record<BillDirectory, Names>> = { maintenance: { dinhuo: ['gldh'] } }
+export const offspring: Partial<Record<BillDirectory, Names>> = { maintenance: ordered }
 
 /** Bills of every kind whose amounts these take over, in part or as a whole */
 export const apportioning: Names = { expend: ['ydid'], income: ['ydid'], prepaid: ['ydid'] }
