@@ -117,7 +117,7 @@ await browser.close()
 await server.close()
 
 const loader = await createServer({ server: { middlewareMode: true, ws: false }, appType: 'custom', logLevel: 'error' })
-const { billsstatistics, countshoopinfo, wholeputaway } = await loader.ssrLoadModule('/src/core/lines.ts')
+const { billsstatistics, countshoopinfo, wholeputaway } = await loader.ssrLoadModule('/src/shared/lines.ts')
 const lines = Array.from({ length: 500 }, () => ({ bzgg: 3, fzgg: 0.64, spgg: '800*800', ybzdj: 138, bzdj: 138, jhdj: 118, dz: 17.6, goods_num: 38.4 }))
 const counted = performance.now()
 for (const line of lines) countshoopinfo(line, 'sl')

@@ -1,7 +1,13 @@
 import { beforeEach, expect, test } from 'vitest'
+import type { BillDirectory } from '../src/shared/bill-kinds'
 import type { Endpoint } from '../src/shared/endpoints'
 import { post } from '../src/core/request'
 import { handlers, type Backend } from './backend'
+import { pick } from './calls/select'
+import type { Row } from './company/bill-store'
+import { rightsTo } from './data/rights'
+import { goodsCosts } from './goods/costs'
+import { pricesFor } from './money/prices'
 import { logInAs, startBackend } from './testing'
 
 let backend: Backend
@@ -89,6 +95,53 @@ test('what is not for a user is empty in replies that are, and stays when they s
   const items = data.detail.map((line) => ({ ...line, sl: 10 }))
   expect((await post('dihou_save', { master: data.bills, slaves: { orderDets: { items } } })).ok).toBe(true)
   expect(order.blocks.detail!.map(({ sl, cbdj, cbje }) => [sl, cbdj, cbje])).toEqual(before.map((cost) => [10, cost, expect.closeTo(cost * 10, 2)]))
+})
+
+/** From now on the clerk deals with quantities only. */
+async function logInForQuantities() {
+  const { company } = backend
+  company.users.find(({ username }) => username === 'limin')!.rights = rightsTo(['数量入库单', '数量采购退货单', '数量盘点单', '调拨单', '订货数量跟踪查询'])
+  await logInAs('limin')
+}
+
+test('whoever deals with quantities only gets no amounts, also while counting', async () => {
+  const { company } = backend
+  const idOf = (kind: BillDirectory) => company.bills.of(kind)[0]!.id
+  const purchase = company.bills.effective('purchase')[0]!
+  const { spbm, ckbm } = company.stock[0]!
+  const asked: [Endpoint, object][] = [
+    ['amountentrepot_list', {}], ['amountentrepot_infobyid', { storageId: idOf('amountentrybank') }], ['entrepot_choosepurchasemx', { orderId: purchase.id }],
+    ['purchase_return_list', {}], ['purchase_return_infobyid', { returnId: idOf('purchasereturn') }],
+    ['invent_list', { type: 1 }], ['invent_infobyid', { inventoryId: idOf('invent') }], ['adjustment_ycbje', { spbm, ckbm }],
+    ['allotment_infobyid', { id: idOf('allotment') }], ['goos_list', {}], ['order_track', {}],
+  ]
+  const amounts = ['bzjj', 'ckjj', 'cbdj', 'ycbdj', 'cbje', 'ykje', 'ykzje', 'dj', 'je', 'zhdj', 'cgdj', 'cgje', 'rkdj', 'rkje', 'zje', 'zhzje', 'cgzje', 'jhje', 'qxje']
+  await logInForQuantities()
+  for (const [endpoint, body] of asked) {
+    const reply = await post(endpoint, body)
+    expect([endpoint, reply.ok, valuesOf(reply, amounts)]).toEqual([endpoint, true, []])
+  }
+})
+
+test('what is taken in, sent back or counted without seeing money has its price all the same', async () => {
+  const { company } = backend
+  const place = company.stock[0]!
+  const { bzjj, ckjj } = pricesFor(company).of(place)
+  const [goods, supplier] = [{ ...place, cbdj: '', mxid: '', detailId: '' }, pick(company.suppliers[0]!, ['gysbm', 'gysmc'])]
+  await logInForQuantities()
+  const save = async (endpoint: Endpoint, master: Row, slaves: Row) => {
+    const reply = await post(endpoint, { master: { kdrq: '2026-03-02', ...master }, slaves })
+    expect(reply).toMatchObject({ ok: true })
+    return reply.data as Row
+  }
+  const { storageId } = await save('amountentrepot_save', { ...supplier, rkyj: '手工录入' }, { storageDets: { items: [{ ...goods, sl: 3 }] } })
+  const { returnId } = await save('purchase_return_save', supplier, { dets: { items: [{ ...goods, sl: 2 }] } })
+  const { inventoryId } = await save('invent_save', { zrbm: '一号仓' }, { inventoryDets: { items: [{ ...goods, spsl: 5, zmsl: 6 }] } })
+  const lineOf = (kind: BillDirectory, id: number) => company.bills.findEither(kind, id)!.blocks.detail![0]!
+  expect(lineOf('amountentrybank', storageId)).toMatchObject({ bzjj, cgdj: ckjj, cgje: expect.closeTo(Number(ckjj) * 3, 2) })
+  expect(lineOf('purchasereturn', returnId)).toMatchObject({ dj: ckjj, je: expect.closeTo(Number(ckjj) * 2, 2) })
+  const { price } = goodsCosts(company).at(place)
+  expect(lineOf('invent', inventoryId)).toMatchObject({ yksl: -1, ykje: expect.closeTo(-price, 2) })
 })
 
 test('a list of the staff tells neither their pay nor their bank accounts', async () => {

@@ -10,16 +10,16 @@ import { Repeats } from './calls/repeats'
 import { Beside, forbidden, Refusal, Rows, Told } from './calls/reply'
 import { checkSent, checkSpace, readJson } from './calls/sent'
 import { Sessions } from './calls/sessions'
-import type { Body, Module, Raw, RawModule } from './calls/call'
+import type { Body, Handlers, Raw, RawModule } from './calls/call'
 
-const found = import.meta.glob<Module | RawModule>('./modules/*.ts', { eager: true, import: 'default' })
+const found = import.meta.glob<Handlers | RawModule>('./modules/*.ts', { eager: true, import: 'default' })
 // A file that shares code between modules has no endpoints of its own.
 const modules = Object.values(found).filter(Boolean)
-const isRaw = (module: Module | RawModule): module is RawModule => typeof module.raw === 'object' && !('run' in module.raw)
+const isRaw = (module: Handlers | RawModule): module is RawModule => typeof module.raw === 'object' && !('run' in module.raw)
 const raw: Record<string, Raw> = Object.assign({}, ...modules.filter(isRaw).map((module) => module.raw))
 // Every kind of bill can be listed, opened, saved and committed; the modules of single kinds add what is theirs.
 const bills = (Object.keys(billKinds) as BillDirectory[]).map((directory) => billModule(directory))
-export const handlers: Module = Object.assign({}, ...bills, ...modules.filter((module) => !isRaw(module)))
+export const handlers: Handlers = Object.assign({}, ...bills, ...modules.filter((module) => !isRaw(module)))
 
 async function readBody(request: Request): Promise<{ body: Body, files: Record<string, File> }> {
   const type = request.headers.get('content-type') ?? ''
@@ -49,16 +49,17 @@ export function createBackend(own: Company) {
     if (suffix !== company.seq || body.userName !== session.user.username) throw new Refusal('登录信息不一致！')
     if (!admits(handler.right, session)) throw forbidden()
     // An upload carries the session beside its own fields; it mustn't get into the log with them.
-    const { token: _token, key: _key, ...fields } = body
+    const { token: _token, key: _key, tries: _tries, seen: _seen, ...fields } = body
+    const key = body.key ? `${session.user.userId} ${endpoint} ${body.key}` : ''
     const sent: Body = Object.keys(files).length ? fields : body.data ?? {}
     const perform = (trace: Row) => {
       checkSpace(company, Object.values(files))
-      const reply = handler.run({ body: sent, company, session, sessions, files, trace })
+      const reply = handler.run({ body: sent, company, session, sessions, files, trace, key, seen: body.seen ?? {} })
       if (/_(save|create|update|commit|rollback|wlsh|wlht|cwsh|cwht|del|delete|using|offline|upload)$/.test(endpoint))
         company.log.push({ id: company.newId(), time: Date.now(), user: session.user, brand: session.brand, endpoint, body: sent })
       return seesCosts(session) ? reply : emptied(reply, isCost)
     }
-    return body.key ? repeats.once(`${session.user.userId} ${endpoint} ${body.key}`, sent, perform) : perform({})
+    return key ? repeats.once(key, Number(body.tries) || 1, sent, perform) : perform({})
   }
 
   async function answer(request: Request) {
@@ -67,10 +68,10 @@ export function createBackend(own: Company) {
       const { body, files } = await readBody(request)
       const result = await run(endpoint, suffix, body, files)
       if (result instanceof Rows) return { code: 1, data: result.data, total: result.total }
-      if (result instanceof Beside) return { code: 1, rows: result.rows }
+      if (result instanceof Beside) return { code: 1, rows: result.record }
       return result instanceof Told ? { code: 1, data: null, message: result.message } : { code: 1, data: result ?? null }
     } catch (error) {
-      if (error instanceof Refusal) return { code: error.code, data: error.message }
+      if (error instanceof Refusal) return { code: error.code, data: error.facts ? { errorMsg: error.message, ...error.facts } : error.message }
       console.error(error)
       return { code: 0, data: '服务器出错了！' }
     }

@@ -19,7 +19,7 @@ const data = (reply: { data?: unknown }) => reply.data as Row
 test('what would spoil a list is refused, and what only the server can say is not taken from others', async () => {
   const { company } = backend
   const master = { ...customerOf(company.customers[0]!), kdrq, ckyj: '手工录入' }
-  const refused: Row[] = [{ bz: '长'.repeat(50_001) }, { bz: deep(100) }, { kdrq: '2026-02-31' }, { kdrq: 'soon' }, { kdrq: '' }]
+  const refused: Row[] = [{ bz: '长'.repeat(50_001) }, { bz: deep(100) }, { kdrq: '2026-02-31' }, { kdrq: 'soon' }, { kdrq: '' }, { zje: 'viel' }, { zje: 1e21 }, { lines: [{ clmj: -5 }] }]
   for (const wrong of refused) expect((await post('delivery_save', { master: { ...master, ...wrong } })).ok).toBe(false)
   const saved = await post('delivery_save', { master: { ...master, zhzt: '已占货', cjsj: '2020-01-01 08:00:00', lczt: '生效' } })
   const { header } = company.bills.find('delivery', data(saved).deliveryOrder.deliveryId)!

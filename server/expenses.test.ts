@@ -39,7 +39,7 @@ test('each amount means one thing for the profit, by its own day and whoever bea
   expect(costPostings(company)[0]!.party).toMatchObject({ khbm, xsbm: '财务部', ywy: '甲', xsqd: company.customers[0]!.xsqd })
 })
 
-test('bills follow the new name of a category; a place, a name or an end that would confuse them is refused', async () => {
+test('bills follow the new name of a category, where those that are still to be made would; a place, a name or an end that would confuse them is refused', async () => {
   const save = (mc: string, changes: Row, szlb?: string) => {
     const { id: costId, pid: sjId, ...category } = numbered(mc, szlb)
     return problemOf('cost_type_save', { master: { ...category, costId, sjId, ...changes } })
@@ -50,6 +50,9 @@ test('bills follow the new name of a category; a place, a name or an end that wo
     await save('办公费', { sjId: numbered('服务收入', '收入类').id }), await problemOf('cost_type_del', { ids: id }), await problemOf('cost_type_del', { ids: numbered('办公费').id }),
   ]).toEqual(['支出类中已有招待费！', '上级不属于此类别，请重新选择！', '上级不能是本身或其下级！', '上级不属于此类别，请重新选择！', '请先删除下级：房租', '办公费已被单据使用，不能删除！'])
   expect(await save('办公费', { sjId: '', szlb: '收入类' })).toBe('办公费已被使用或有下级，不能改变类别！')
+
+  const fixed = ['关联单据会用到短途运费，不能改名、改变类别或删除！', '关联单据会用到短途运费，不能改名、改变类别或删除！', '']
+  expect([await save('短途运费', { mc: '送货运费' }), await problemOf('cost_type_del', { ids: numbered('短途运费').id }), await save('短途运费', { bz: '市内' })]).toEqual(fixed)
 
   const used = company.bills.of('expend').flatMap(({ blocks }) => blocks.detail!).filter(({ zclb }) => zclb === '办公费')
   await save('办公费', { mc: '办公用品' })

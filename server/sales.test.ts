@@ -40,11 +40,13 @@ test('what a new customer ordered, got, gave back and paid adds up everywhere, a
   await send('delivery_saveverifys', { master: first, slaves: { verifys: { items: [{ yskdh: advance.xtdh, bchxje: 300 }] } } })
   await send('delivery_commit', first)
   expect(await send('delivery_infobyid', first)).toMatchObject({ bills: { skzt: '部分收款', hkye: 700 } })
+  const receivedFor = async () => (await send('dihou_infobyid', { orderId: order.orderId })).bills.hkje
+  expect(await receivedFor()).toBe(300)
   await expect(deliver(11, ordered)).rejects.toThrow('超过未出库数量10')
   await expect(deliver(-1, ordered)).rejects.toThrow('必须大于0')
   const [second, late] = [await deliver(10, ordered, 'amountdelivery'), await deliver(10, ordered)]
   await send('amountdelivery_commit', second)
-  await expect(send('delivery_commit', late)).rejects.toThrow('超过未出库数量0')
+  await expect(send('delivery_commit', late)).rejects.toThrow('没有剩余数量')
   await send('delivery_delete', late)
 
   const { detail: [{ mxid: delivered }] } = await send('delivery_infobyid', first) as { detail: [Row] }
@@ -65,7 +67,36 @@ test('what a new customer ordered, got, gave back and paid adds up everywhere, a
   const [arrears] = await send('order_arrears', { khbm: customer.khbm }) as Row[]
   expect([(await send('clientrecord_balance', { khbm: customer.khbm })).ye, arrears!.ye, arrears!.ckzt]).toEqual([0, 0, '全部出库'])
   const states = await Promise.all([send('delivery_infobyid', first), send('amountdelivery_infobyid', second), send('returndetail_infobyid', back)])
-  expect(states.map(({ bills }) => bills.skzt ?? bills.tkzt)).toEqual(['全部收款', '全部收款', '全部退款'])
+  expect([...states.map(({ bills }) => bills.skzt ?? bills.tkzt), await receivedFor()]).toEqual(['全部收款', '全部收款', '全部退款', 1500])
   const undone = [send('dihou_rollback', order), send('delivery_rollback', first), send('amountdelivery_rollback', second), send('returndetail_rollback', back)]
   for (const result of await Promise.allSettled(undone)) expect(result).toMatchObject({ status: 'rejected', reason: { message: expect.stringContaining('使用，不能回退') } })
+})
+
+test('an order claims no money that nobody has paid, and counts what was paid for it once, wherever it lies', async () => {
+  const { company } = startBackend()
+  await logInAs('admin')
+  const { accounts, bills, customers } = company
+  const party = { ...customerOf(customers[0]!), kdrq }
+  const advance = bills.add('advancereceived', { ...party, ysje: 2000 })
+  const save = async (more: Row, jsje?: number) => {
+    const dets = jsje ? [{ zhbh: accounts[0]!.zhbm, zhmc: accounts[0]!.zhmc, jsje }] : []
+    const reply = await post('dihou_save', { master: { ...party, dhyj: '预收款单', ...more }, slaves: { orderDets: { items: [{ spbm: 'A', sl: 10, jhje: 5000 }] }, dets } })
+    return reply.ok ? (reply.data as Row).orderForm : reply.error
+  }
+  expect(await save({ gldh: advance.header.xtdh, yysje: 2000 })).toContain('预收款单已回退')
+  advance.header.lczt = '生效'
+  const order = await save({ gldh: advance.header.xtdh, yysje: 9000, ysje: 9000 }, 500)
+  expect([order.yysje, order.ysje]).toEqual([2000, 500])
+
+  await post('dihou_commit', { orderId: order.orderId })
+  const received = async () => ((await post('dihou_infobyid', { orderId: order.orderId })).data as Row).bills.hkje
+  expect(await received()).toBe(0)
+  bills.add('advancereceived', { ...party, lczt: '生效', gydh: order.xtdh, ysje: 700 })
+  expect(await received()).toBe(700)
+  // Both advances pay for the goods; one of them also for those of another order.
+  const deliver = (dhdid: number, zje: number, ...verifys: Row[]) => bills.add('delivery', { ...party, lczt: '生效', zje }, { detail: [{ dhdid, jhje: zje }], verifys })
+  deliver(order.orderId, 1000, { yskdh: order.xtdh, bchxje: 500 }, { yskdh: advance.header.xtdh, bchxje: 500 })
+  expect(await received()).toBe(700)
+  deliver(0, 300, { yskdh: advance.header.xtdh, bchxje: 300 })
+  expect(await received()).toBe(400)
 })

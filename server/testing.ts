@@ -1,5 +1,5 @@
 import { expect, vi } from 'vitest'
-import { passwordKey } from '../src/core/session'
+import { amendSession, passwordKey } from '../src/core/session'
 import { postForm } from '../src/core/request'
 import { secrets } from '../src/phone/secrets'
 import { remove, write } from '../src/phone/store'
@@ -47,6 +47,29 @@ export function loseReply(backend: Backend, endpoint: string) {
     globalThis.fetch = backend.fetch
     throw new TypeError('connection lost')
   }
+}
+
+/** The user says yes to the question that is open, or about to be, and whatever has asked it goes on. */
+export async function agreed(asking?: unknown) {
+  await until(() => feedback.dialogs[0]!.answer(true))
+  await asking
+  await Promise.resolve()
+}
+
+/** From now on the server does every change anew, as one that doesn't know repeated changes and their versions. */
+export async function forgetChanges(backend: Backend) {
+  await amendSession({ changeKeys: false })
+  const { fetch } = backend
+  const sending = ['key', 'tries', 'seen']
+  backend.fetch = (input, options) => {
+    const { body } = options ?? {}
+    if (body instanceof FormData) for (const name of sending) body.delete(name)
+    if (typeof body !== 'string') return fetch(input, options)
+    const sent = JSON.parse(body)
+    for (const name of sending) delete sent[name]
+    return fetch(input, { ...options, body: JSON.stringify(sent) })
+  }
+  globalThis.fetch = backend.fetch
 }
 
 type Row = Record<string, any> // oxlint-disable-line typescript/no-explicit-any -- rows of every list

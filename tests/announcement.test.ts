@@ -6,7 +6,9 @@ import { useApp } from './app.ts'
 const app = useApp()
 
 const hostile = `<div onclick="hit()" style="position:fixed">正文</div><img src="x" onerror="hit()"><svg><script>hit()</script></svg><script>hit()</script>
-  <iframe srcdoc="<script>parent.hit()</script>"></iframe><a href="javascript:hit()">链接</a><form action="https://a.cn"><input name="password"></form>`
+  <iframe srcdoc="<script>parent.hit()</script>"></iframe><a href="javascript:hit()">链接</a><form action="https://a.cn"><input name="password"></form>
+  <img src="http://a.example/1.png" srcset="http://a.example/2.png"><table background="http://a.example/3.png"><tr><td>表</td></tr></table>
+  <video src="https://b.example/1.mp4" poster="http://a.example/4.png" autoplay></video><img src="https://b.example/5.png">`
 const harmless = /^<div>正文(<br>)?<\/div>/
 
 const answer = (isEdit: number) => ({
@@ -41,7 +43,8 @@ test('nothing in the text of a colleague runs in one\'s own phone, neither when 
     text.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
   }, hostile)
   await page.waitForTimeout(500)
-  expect([hits, /on\w+=|<script|<iframe|<svg|javascript:|style=|<form/.exec(await editor.innerHTML())]).toEqual([0, null])
+  const edited = await editor.innerHTML()
+  expect([hits, /on\w+=|<script|<iframe|<svg|javascript:|style=|<form|a\.example|autoplay/.exec(edited), edited.includes('https://b.example/5.png')]).toEqual([0, null, true])
 })
 
 test('an announcement is formatted, published, and read as it was written', async () => {

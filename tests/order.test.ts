@@ -43,6 +43,32 @@ test('an order goes from the customer in the shop to its approval by another pho
   await manager.locator('.row-card:visible', { hasText: '待审批' }).first().click()
   await manager.getByText('￥621,000').locator('visible=true').first().waitFor()
   await tap(manager, '审批处理')
+  // What was written about it isn't lost by the way.
+  await manager.getByLabel('审批意见').fill('尽快备货')
+  await tap(manager, '关闭')
+  await tap(manager, '继续编辑')
   await tap(manager, '同意')
   await manager.getByText('生效').locator('visible=true').first().waitFor()
+})
+
+test('a customer who is typed into an order is added as typed, and never lost by the way', async () => {
+  const seller = await app.newPhone()
+  await logIn(seller, app.url, 'limin')
+  await seller.goto(`${app.url}/#/pages/dinhuo/add_order`)
+  const typed = { 客户名称: '周新', 联系电话: '13912345678' }
+  for (const [label, text] of Object.entries(typed)) await seller.getByLabel(label).fill(text)
+  await tap(seller, '保存')
+  await seller.getByText('客户编码不能为空！').waitFor()
+
+  await tap(seller, /^客户编码/)
+  await tap(seller, /^新增/)
+  await seller.getByText('新增客户档案').waitFor()
+  await seller.goBack()
+  await tap(seller, '继续编辑')
+  await seller.getByLabel('送货地址').locator('visible=true').last().fill('滨江路1号')
+  await tap(seller, /^销售渠道/)
+  await seller.getByRole('menuitem', { name: '零售' }).click()
+  await tap(seller, '保存')
+  await seller.getByText('新增订货单').waitFor()
+  for (const text of [...Object.values(typed), '滨江路1号']) await seller.getByText(text).locator('visible=true').last().waitFor()
 })

@@ -10,13 +10,13 @@ export const admits = (right: Right | undefined, session: Session): boolean =>
 export const isStaff = ({ user }: Session) => !user.distributor && !user.kq
 
 /** For whoever is logged in, distributors and accounts for attendance alone included */
-export const everyone = (run: Handler['run']): Handler => ({ right: () => true, run })
+export const everyone = <Run extends Handler['run']>(run: Run) => ({ right: () => true, run })
 
 /** For all staff, whatever their rights */
-export const staffOnly = (run: Handler['run']): Handler => ({ right: isStaff, run })
+export const staffOnly = <Run extends Handler['run']>(run: Run) => ({ right: isStaff, run })
 
 /** Which right it takes depends on what is sent: the endpoint itself refuses. */
-export const selfChecked = (run: Handler['run']): Handler => ({ right: () => true, run })
+export const selfChecked = <Run extends Handler['run']>(run: Run) => ({ right: () => true, run })
 
 const entries = Object.entries(menus).flatMap(([catalogue, groups]) =>
   Object.entries(groups).flatMap(([group, items]) => items.map((item) => ({ ...item, places: [catalogue, group] }))))

@@ -1,9 +1,12 @@
 /** Why a call is refused; its text reaches the user. */
 export class Refusal extends Error {
   readonly code: number
-  constructor(text: string, code = 0) {
+  /** What the app needs to know beside the text */
+  readonly facts?: object
+  constructor(text: string, code = 0, facts?: object) {
     super(text)
     this.code = code
+    this.facts = facts
   }
 }
 
@@ -18,18 +21,18 @@ export class Told {
 }
 
 /** A reply whose record stands beside its code, as `rows`. */
-export class Beside {
-  readonly rows: unknown
-  constructor(rows: unknown) {
-    this.rows = rows
+export class Beside<Data = unknown> {
+  readonly record: Data
+  constructor(record: Data) {
+    this.record = record
   }
 }
 
 /** A reply whose count stands beside its data. */
-export class Rows {
-  readonly data: unknown
+export class Rows<Data = unknown> {
+  readonly data: Data
   readonly total: number
-  constructor(data: unknown, total: number) {
+  constructor(data: Data, total: number) {
     this.data = data
     this.total = total
   }

@@ -1,3 +1,4 @@
+import { isOfKind, kindNamed } from '../../src/shared/bill-kinds'
 import type { Body } from './call'
 import type { Row } from '../company/bill-store'
 import { Rows } from './reply'
@@ -5,6 +6,10 @@ import { Rows } from './reply'
 const isOpen = (bound: unknown) => bound === null || bound === undefined || bound === ''
 
 const contains = (value: unknown, part: unknown) => String(value ?? '').toLowerCase().includes(String(part).trim().toLowerCase())
+
+/** Where a search looks for goods, and where for a customer */
+export const goodsTexts = ['spbm', 'zjm', 'spmc', 'spgg', 'ppmc', 'tm']
+export const customerTexts = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz']
 
 /** Whether one of the texts of a row holds what the user searches for. */
 export const found = (row: Row, search: unknown, fields: string[]) =>
@@ -14,21 +19,45 @@ export const found = (row: Row, search: unknown, fields: string[]) =>
 export const within = (day: string, from: unknown, to: unknown) =>
   (isOpen(from) || day >= String(from)) && (isOpen(to) || day <= String(to))
 
-/** Whether a row has these values; null and "" are no filter. */
-export const matches = (row: Row, filters: Row) =>
-  Object.entries(filters).every(([field, value]) => isOpen(value) || contains(row[field], value))
+/** What pages let people type, by the name of its field. Everything else they choose from a list. */
+const typed = new Set(`
+  xtdh zbdh dhdh gldh cxydh bz ytsm zy sm mc khmc lxr lxdh shdz gysmc wldw wlbm lxdz khyh yhhm yhzh zhmc xqmc cph xl fhdd zxgs byyx cymc gxcy gxr xm sjr fjr
+  spmc spgg pc shhkj zjm dw dz jg mz qjsy rwzt rwxq gzjh jrwcgz wwcgz xxtgz
+`.trim().split(/\s+/))
+
+/** Whether one of the names that were chosen is among others, all of them joined by commas */
+const sharesName = (names: unknown, asked: unknown) => String(asked).split(',').some((name) => String(names ?? '').split(',').includes(name))
+
+/** Whether a bill is of the kind that was chosen by its name, or of its twin: nobody can choose that by itself. */
+function isAskedKind(djlx: unknown, asked: unknown): boolean {
+  const kind = kindNamed(asked)
+  return kind ? isOfKind(djlx, kind) : djlx === asked
+}
+
+/**
+ * Whether a row is what the filters ask for: what was typed is searched within, what was chosen is that and nothing else.
+ * `alsoTyped` are fields that are chosen elsewhere. null and "" are no filter.
+ */
+export const matches = (row: Row, filters: Row, alsoTyped: readonly string[] = []) => Object.entries(filters).every(([field, asked]) => {
+  if (isOpen(asked)) return true
+  if (field === 'djlx') return isAskedKind(row.djlx, asked)
+  return typed.has(field) || alsoTyped.includes(field) ? contains(row[field], asked) : sharesName(row[field], asked)
+})
+
+/** For codes that can be chosen as well as typed: a whole one means just that, a part is searched within. */
+export const typedPart = (rows: readonly Row[], field: string, asked: unknown) => rows.some((row) => row[field] === asked) ? [] : [field]
 
 export const isTrue = (flag: unknown) => flag === true || flag === 1 || flag === 'true' || flag === '1'
 
 /** One page of a list, with the count of all rows. */
-export function page<T>(rows: T[], { offset = 0, limit = 10 }: Body): Rows {
+export function page<T>(rows: T[], { offset = 0, limit = 10 }: Body): Rows<T[]> {
   return new Rows(rows.slice(Number(offset), Number(offset) + Number(limit)), rows.length)
 }
 
 /** One page of a list whose rows and count lie together in `data` */
 export function pageInside<T>(rows: T[], body: Body): { rows: T[], total: number } {
   const { data, total } = page(rows, body)
-  return { rows: data as T[], total }
+  return { rows: data, total }
 }
 
 /** The ids of a call: one, a list, or several joined by "-" or ",". */
@@ -54,5 +83,13 @@ export function nextNumber(known: unknown[], prefix: string): string {
   return prefix + String(highest + 1).padStart(digits, '0')
 }
 
-/** Some fields of a row */
-export const pick = (row: Row, fields: readonly string[]): Row => Object.fromEntries(fields.map((field) => [field, row[field]]))
+/** Some fields of a row; those that the compiler knows keep their types. */
+export function pick<Source extends Row, Field extends keyof Source & string>(row: Source, fields: readonly Field[]): Pick<Source, NoInfer<Field>>
+export function pick(row: Row, fields: readonly string[]): Row
+export function pick(row: Row, fields: readonly string[]): Row {
+  return Object.fromEntries(fields.map((field) => [field, row[field]]))
+}
+
+/** The same, with an empty text for what the row doesn't have */
+export const textsOf = <Field extends string>(row: Row, fields: readonly Field[]) =>
+  Object.fromEntries(fields.map((field) => [field, row[field] ?? ''])) as Record<Field, string>

@@ -1,4 +1,5 @@
 import { dayAfter } from '../../src/shared/dates'
+import { problemOfFigure } from '../../src/shared/figures'
 import { unchosen } from '../../src/shared/input'
 import type { Body } from './call'
 import type { Company } from '../company/company'
@@ -23,6 +24,8 @@ function isTime(value: unknown): boolean {
 export function checkSent(value: unknown, field = '', depth = 0) {
   if (typeof value === 'string' && value.length > most.text) throw new Refusal('内容过长，请精简后重试！')
   if (isDate(field) && !isEmpty(value) && !isTime(value)) throw new Refusal(`日期有误：${String(value).slice(0, 20)}`)
+  const problem = problemOfFigure(field, value)
+  if (problem) throw new Refusal(problem)
   if (typeof value !== 'object' || value === null) return
   if (depth === most.depth) throw new Refusal('提交的信息有误！')
   for (const [key, part] of Object.entries(value)) checkSent(part, Array.isArray(value) ? '' : key, depth + 1)

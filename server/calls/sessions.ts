@@ -1,13 +1,18 @@
 import { randomUUID } from 'node:crypto'
-import { billKinds, billRight, withTwin, type BillKind } from '../../src/shared/bill-kinds'
+import { billKinds, billRight, decideRight, withTwin, type BillKind } from '../../src/shared/bill-kinds'
 import type { Bill } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { forbidden, Refusal } from './reply'
 import type { User } from '../company/records'
 
-/** Distributors deal with their own bills only, accounts for attendance alone with those of their owner. */
-export const owns = ({ distributor, employee, kq }: User, { header }: Pick<Bill, 'header'>): boolean =>
-  distributor ? header.khbm === distributor.khbm : !kq || header.gh === employee?.gh
+type Owned = Pick<Bill, 'header'> & Partial<Pick<Bill, 'kind' | 'approver'>>
+
+/** Distributors deal with their own bills only, accounts for attendance alone with those of their owner. Why somebody is away only those know who decide on it, or are told. */
+export function owns({ userId, distributor, employee, kq, rights }: User, { kind, header, approver = [] }: Owned): boolean {
+  if (distributor) return header.khbm === distributor.khbm
+  if (header.gh === employee?.gh || (!kq && kind !== 'leave')) return true
+  return !kq && (approver.some(({ ccUserId }) => ccUserId === userId) || rights.some(({ permissionValue }) => permissionValue === decideRight(billKinds.leave)))
+}
 
 /** Whether someone has a right to do something with a bill */
 export const may = (user: User, bill: Bill, right: (kind: BillKind) => string): boolean => {
@@ -34,7 +39,7 @@ export class Session {
     return this.user.rights.some((entry) => entry.permissionValue === right)
   }
 
-  owns(bill: Pick<Bill, 'header'>): boolean { return owns(this.user, bill) }
+  owns(bill: Owned): boolean { return owns(this.user, bill) }
 
   mayRead(bill: Bill): boolean { return mayRead(this.user, bill) }
 

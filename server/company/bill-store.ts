@@ -1,14 +1,16 @@
 import { billKinds, draftOf, type BillDirectory } from '../../src/shared/bill-kinds'
+import type { HeaderOf } from '../../src/shared/kinds'
 import { formatDate, getNowDay } from '../../src/shared/dates'
 
 // oxlint-disable-next-line typescript/no-explicit-any -- every kind has fields of its own
 export type Row = Record<string, any>
 
-export interface Bill {
+// oxlint-disable-next-line typescript/no-explicit-any -- a bill of any kind
+export interface Bill<Kind extends BillDirectory = any> {
   id: number
   kind: BillDirectory
-  /** The fields of the bill, and of its customer or supplier */
-  header: Row
+  /** The fields of the bill, and of its customer or supplier; those that a kind declares have their types. */
+  header: Row & HeaderOf<Kind>
   /** The lists of lines, by their name in the reply */
   blocks: Record<string, Row[]>
   /** Who has to do with its approval */
@@ -45,12 +47,13 @@ export class BillStore {
     return start + String(count).padStart(3, '0')
   }
 
-  add(kind: BillDirectory, header: Row, blocks: Record<string, Row[]> = {}): Bill {
+  add<Kind extends BillDirectory>(kind: Kind, header: Row, blocks: Record<string, Row[]> = {}): Bill<Kind> {
     const id = this.newId()
     const day = header.kdrq ?? getNowDay()
+    const cjsj = formatDate(Date.now())
     const bill: Bill = {
       id, kind, blocks, approver: [],
-      header: { lczt: draftOf(billKinds[kind]), kdrq: day, cjsj: formatDate(Date.now()), ...header, xtdh: this.number(kind, day), [billKinds[kind].id]: id },
+      header: { lczt: draftOf(billKinds[kind]), kdrq: day, cjsj, xgsj: cjsj, ...header, xtdh: this.number(kind, day), [billKinds[kind].id]: id },
     }
     const ofKind = this.bills.get(kind)
     if (ofKind) ofKind.set(id, bill)
@@ -58,7 +61,7 @@ export class BillStore {
     return bill
   }
 
-  find(kind: BillDirectory, id: unknown): Bill | undefined {
+  find<Kind extends BillDirectory>(kind: Kind, id: unknown): Bill<Kind> | undefined {
     return this.bills.get(kind)?.get(Number(id))
   }
 
@@ -84,13 +87,13 @@ export class BillStore {
   }
 
   /** The bills of some kinds, the newest first. */
-  of(...kinds: BillDirectory[]): Bill[] {
+  of<Kind extends BillDirectory>(...kinds: Kind[]): Bill<Kind>[] {
     return kinds.flatMap((kind) => [...this.bills.get(kind)?.values() ?? []].toReversed())
       .toSorted((a, b) => b.header.kdrq.localeCompare(a.header.kdrq))
   }
 
   /** Those of them that are in force */
-  effective(...kinds: BillDirectory[]): Bill[] {
+  effective<Kind extends BillDirectory>(...kinds: Kind[]): Bill<Kind>[] {
     return this.of(...kinds).filter(isEffective)
   }
 

@@ -1,3 +1,4 @@
+import type { BrandRecord } from '../../src/shared/endpoints/brands'
 import type { District } from '../../src/shared/endpoints/districts'
 import type { Parameter } from '../../src/shared/endpoints/parameters'
 import type { BillStore, Row } from './bill-store'
@@ -23,6 +24,8 @@ export interface Company {
   customers: Customer[]
   suppliers: Supplier[]
   goods: Goods[]
+  /** 品牌档案. Goods and bills know a brand by its name. */
+  brands: BrandRecord[]
   /** 商品类别. Goods know theirs by its name. */
   categories: TreeRecord[]
   /** 配件明细: what kits are made of, by the ids of their goods */

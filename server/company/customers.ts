@@ -1,3 +1,4 @@
+import type { CustomerFacts, CustomerIds, ServedCustomer } from '../../src/shared/parties'
 import type { Row } from './bill-store'
 import type { Company } from './company'
 import type { Customer, DeliveryAddress } from './records'
@@ -10,8 +11,11 @@ export const newAddress = (): DeliveryAddress => ({
 export const isHelper = ({ customers }: Pick<Company, 'customers'>, code: string) => customers.some(({ addresses }) =>
   addresses.some(({ jsrbm, sjsbm, xmjlbm }) => [jsrbm, sjsbm, xmjlbm].includes(code)))
 
+/** What lists and reports tell of a customer */
+export const customerFacts = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy'] as const satisfies (keyof CustomerFacts)[]
+
 /** How the server names a customer on a bill. */
-export function customerOf(customer: Customer, address = customer.addresses[0]!): Row {
+export function customerOf(customer: Customer, address = customer.addresses[0]!): Row & ServedCustomer & CustomerIds {
   const { customerId: khId, khbm, khmc, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh } = customer
   const { lxr, lxdh, ssxq, ssxqId, shdz } = address
   return { khId, khbm, khmc, lxr, lxdh, ssxq, ssxqId, shdz, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh }

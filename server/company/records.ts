@@ -1,8 +1,16 @@
 import type { PermissionEntry } from '../../src/shared/session-record'
-import type { SettlementAccount } from '../../src/shared/endpoints/accounts'
-import type { StorageLocation, Warehouse as WarehouseRecord } from '../../src/shared/endpoints/warehouses'
+import type { AccountRecord, SettlementAccount } from '../../src/shared/endpoints/accounts'
+import type { SavedLocation, Warehouse as WarehouseRecord } from '../../src/shared/endpoints/warehouses'
+import type { CostCategory as ListedCategory } from '../../src/shared/endpoints/cost-categories'
+import type { CustomerAddress, CustomerRecord } from '../../src/shared/endpoints/customers'
 import type { StaffRow } from '../../src/shared/endpoints/staff'
+import type { StaffRecord } from '../../src/shared/staff'
+import type { StandardPrice as StandardPriceRecord } from '../../src/shared/endpoints/goods-records'
 import type { Row } from './bill-store'
+
+export type { AllianceMember, Union } from '../../src/shared/endpoints/alliance'
+export type { GoodsRecord as Goods } from '../../src/shared/endpoints/goods-records'
+export type { SupplierRecord as Supplier } from '../../src/shared/endpoints/suppliers'
 
 export interface Department {
   organizationId: number
@@ -11,60 +19,22 @@ export interface Department {
 }
 
 /** What the company's other records need of an employee; their own record says more. */
-export interface Employee extends StaffRow {
+export interface Employee extends StaffRow, Pick<StaffRecord, 'xs' | 'sj' | 'csrq'> {
+  employId: number
   rzjgId: number
   rzbmId: number
-  /** 销售, 设计: 0 or 1 */
-  xs: number
-  sj: number
-  /** 出生日期 */
-  csrq: string
   /** 在职 */
   qy: boolean
 }
 
-export interface DeliveryAddress {
-  addressId: number
-  lxr: string
-  lxdh: string
-  ssxq: string
-  ssxqId: number | ''
-  shdz: string
-  /** 客户生日; firms have none */
-  khsr: string
-  /** 介绍人, 设计师 and 项目经理, with their codes */
-  jsr: string
-  jsrbm: string
-  sjs: string
-  sjsbm: string
-  xmjl: string
-  xmjlbm: string
-  sm: string
-  /** 完工状态: 2 once the home is finished */
-  wgzt: string | number
-}
+export type DeliveryAddress = Omit<CustomerAddress, 'customerId' | 'rowno' | 'szdq' | 'provinceId' | 'cityId' | 'districtId'>
 
-/** 客户档案 */
-export interface Customer {
-  customerId: number
-  khbm: string
-  khmc: string
-  /** 销售渠道 */
-  xsqd: string
-  /** 客户等级 */
-  khdj: string
-  xsbm: string
+/** 客户档案. Opening balances and limits lie elsewhere. */
+export interface Customer extends Pick<CustomerRecord, 'customerId' | 'khbm' | 'khmc' | 'xsqd' | 'khdj' | 'xsbm' | 'ywy' | 'ywygh' | 'dgy' | 'dgygh' | 'cjrq' | 'qy'> {
   xsbmId: number
-  ywy: string
   ywyId: number
-  ywygh: string
-  dgy: string
   dgyId: number
-  dgygh: string
   addresses: DeliveryAddress[]
-  /** 成交日期 */
-  cjrq: string
-  qy: boolean
   /** The lead that the record was made of */
   leadId?: number
 }
@@ -100,107 +70,15 @@ export interface TreeRecord {
 }
 
 /** 费用类别, as the company keeps it. Bills know theirs by the name alone, so that is unique in its class. */
-export interface CostCategory extends TreeRecord {
-  /** 类别: the class */
-  szlb: string
-  /** 计算利润 */
-  jslr: boolean
-  /** 计入返点 */
-  jrfd: boolean
-  /** 启用 */
-  qy: boolean
-}
+export interface CostCategory extends TreeRecord, Pick<ListedCategory, 'szlb' | 'jslr' | 'jrfd' | 'qy'> {}
 
-/** A price; empty where there is none */
-export type Price = number | ''
-
-/** 标准价格: what goods of a grade cost. Batch, branch and place of delivery narrow it where they are given. */
-export interface StandardPrice extends Row {
-  standardPriceId: number
-  /** 商品编码 */
-  spbm: string
-  /** 商品等级 */
-  spdj: string
-  /** 批次色号 */
-  shhkj: string
-  /** 执行机构 */
-  zxjg: string
-  /** 发货地点 */
-  fhdd: string
-  /** 执行客户 */
-  khbm: string
-  /** 销售标准单价 */
-  bzdj: Price
-  /** 采购参考进价, and 标准进价 where it is another one */
-  ckjj: Price
-  bzjj: Price
-  /** 家装单价, 工程单价 and 分销单价A */
-  jzdj: Price
-  gcdj: Price
-  fxdja: Price
-  /** 客户单价 */
-  khdj: Price
+export interface StandardPrice extends Row, StandardPriceRecord {
   /** Grows with every save */
   saved: number
 }
 
-/** 商品档案. Fields are named as the server names them. */
-export interface Goods {
-  goodsId: number
-  /** 商品编码 */
-  spbm: string
-  /** 商品名称 */
-  spmc: string
-  /** 商品规格 */
-  spgg: string
-  /** 品牌 */
-  ppmc: string
-  /** 商品类别 */
-  splb: string
-  /** 单位 */
-  dw: string
-  /** 包装单位, and how many pieces a package holds */
-  bzdw: string
-  bzgg: number
-  /** 辅助单位, and how many units a piece holds */
-  fzdw: string
-  fzgg: number
-  /** 单重kg */
-  dz: number
-  /** 助记码 */
-  zjm: string
-  bz: string
-  /** 商品属性 */
-  spsx: string
-  /** 计业绩 and 包安装, as new lines begin with them */
-  jyj: boolean
-  az: boolean
-  /** 分销商可查 and 同盟仓可查 */
-  fxkc: boolean
-  tmkc: boolean
-  /** 虚拟商品 */
-  xnsp: 0 | 1
-  /** 启用 */
-  qy: boolean
-  /** 条码 */
-  tm: string
-  /** The path of its picture */
-  url: string
-  /** 最小库存 and 最大库存; 0 or nothing sets no limit, here and below */
-  zxkc?: number
-  zdkc?: number
-  /** 小色号预警: less of a batch is too little to lay */
-  pckc?: number
-  /** 最低起订量 */
-  zdqdl?: number
-  /** 呆滞天数: how long they may lie without a movement */
-  dzts?: number
-  /** 保质天数 */
-  bzts?: number
-}
-
 export interface Warehouse extends WarehouseRecord {
-  places: (StorageLocation & { detailsId: number, cwbm: string })[]
+  places: SavedLocation[]
 }
 
 /** What lies of one batch in one place of a warehouse, before the bills that the company keeps */
@@ -224,12 +102,7 @@ export interface StockPlace {
   rkrq: string
 }
 
-export interface Account extends SettlementAccount {
-  /** 余额日期 */
-  yerq: string
-  /** 超额支付 */
-  cezf: boolean
-}
+export interface Account extends SettlementAccount, Pick<AccountRecord, 'yerq' | 'cezf'> {}
 
 /** 期初: what customers owed, or had paid in advance, before the company began to use the system */
 export interface Opening {
@@ -238,23 +111,6 @@ export interface Opening {
   djlx: '期初应收' | '期初预收'
   kdrq: string
   amount: number
-}
-
-/** 供应商档案 */
-export interface Supplier {
-  providerId: number
-  gysbm: string
-  gysmc: string
-  /** 往来性质 */
-  wlxz: string
-  lxr: string
-  lxdh: string
-  lxdz: string
-  qy: boolean
-  /** 余额日期, 期初应付 and 期初预付 */
-  yerq?: string
-  qcyfk?: number | string
-  qcyf?: number | string
 }
 
 /** 工资单: what an employee gets for a month. Other programs work it out. */
@@ -280,32 +136,6 @@ export interface LogEntry {
   brand: string
   endpoint: string
   body: Record<string, unknown>
-}
-
-/** 联盟: dealers who share customers */
-export interface Union {
-  unionId: number
-  /** 联盟ID and 联盟名称 */
-  lmid: string
-  lmmc: string
-  /** 备注 */
-  bz: string
-}
-
-/** 联盟成员 */
-export interface AllianceMember {
-  memberId: number
-  unionId: number
-  /** 成员ID and 联盟成员 */
-  cyid: string
-  cymc: string
-  /** 发起人 */
-  fqr: boolean
-  /** 加入方式 and 加入时间 */
-  jrfs: '创建联盟' | '邀请加入' | '申请加入'
-  jrsj: string
-  /** 说明 */
-  sm: string
 }
 
 /** Someone who knows a shared customer */

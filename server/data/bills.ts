@@ -1,4 +1,5 @@
 import { billKinds, type BillDirectory } from '../../src/shared/bill-kinds'
+import { daysAgo } from '../../src/shared/days'
 import { billsstatistics, countshoopinfo } from '../../src/shared/lines'
 import { rounded } from '../../src/shared/numbers'
 import type { Bill, Row } from '../company/bill-store'
@@ -10,12 +11,6 @@ import { pricedGoods } from './prices'
 import type { Random } from './random'
 import { givenBack } from './returns'
 import { settle as settleIn } from './settle'
-
-const dayBefore = (days: number) => {
-  const date = new Date()
-  date.setDate(date.getDate() - days)
-  return `${date.getFullYear()}-${String(date.getMonth() + 1).padStart(2, '0')}-${String(date.getDate()).padStart(2, '0')}`
-}
 
 /** Some months of the dealer's work: each day some orders, most of them soon delivered and paid in one or two parts. */
 export function sampleBills(company: Company, random: Random) {
@@ -55,7 +50,7 @@ export function sampleBills(company: Company, random: Random) {
   const handledBy = ({ xm, employId }: typeof clerks[number]) => ({ jsr: xm, jsrId: employId, cjr: xm, xgr: xm })
 
   for (let ago = 230; ago >= 0; ago--) {
-    const kdrq = dayBefore(ago)
+    const kdrq = daysAgo(ago)
     for (let count = random.whole(5, 11); count > 0; count--) {
       const customer = random.pick(customers)
       const clerk = random.pick(clerks)
@@ -79,16 +74,16 @@ export function sampleBills(company: Company, random: Random) {
 
       const delivered = Math.max(0, ago - random.whole(1, 6))
       const delivery = bills.add('delivery', {
-        ...party, kdrq: dayBefore(delivered), lczt: '生效', ckyj: '订货出库',
+        ...party, kdrq: daysAgo(delivered), lczt: '生效', ckyj: '订货出库',
         dhdId: order.id, dhdh: order.header.xtdh, dhrq: kdrq, zje, bz: '',
       }, { detail: detail.map((row) => ({ ...row, mxid: newId(), dhdid: order.id, dhmxid: row.mxid, dhdh: order.header.xtdh, dhrq: kdrq })) })
       if (random.chance(0.12)) continue
       const first = random.chance(0.4) ? rounded(zje * random.pick([0.3, 0.5, 0.7]), 0) : zje
-      receive(delivery, party, first, dayBefore(Math.max(0, delivered - random.whole(0, 5))), delivered > 3 ? '生效' : '制订')
-      if (first < zje && delivered > 12) receive(delivery, party, rounded(zje - first, 2), dayBefore(delivered - random.whole(6, 12)), '生效')
+      receive(delivery, party, first, daysAgo(Math.max(0, delivered - random.whole(0, 5))), delivered > 3 ? '生效' : '制订')
+      if (first < zje && delivered > 12) receive(delivery, party, rounded(zje - first, 2), daysAgo(delivered - random.whole(6, 12)), '生效')
       if (random.chance(0.04)) {
         const returned = givenBack(company, delivery, delivery.blocks.detail![0]!)
-        bills.add('returndetail', { ...party, kdrq: dayBefore(Math.max(0, delivered - 3)), lczt: '生效', thyj: '出库单号', zje: returned.jhje, bz: '' }, { detail: [returned] })
+        bills.add('returndetail', { ...party, kdrq: daysAgo(Math.max(0, delivered - 3)), lczt: '生效', thyj: '出库单号', zje: returned.jhje, bz: '' }, { detail: [returned] })
       }
     }
     if (!random.chance(0.4)) continue

@@ -9,6 +9,7 @@ import { sampleNetwork } from './alliance'
 import { sampleServices } from './after-sales'
 import { mapPlaces, publicPlaces } from './attendance'
 import { sampleBills } from './bills'
+import { sampleBrands } from './brands'
 import { sampleClaims } from './claims'
 import { sampleCommission } from './commission'
 import { sampleCompletions } from './completion'
@@ -63,9 +64,10 @@ const readsAnnouncements = (right: string) => /:(read|index:edit|create:pl)$/.te
 const distributorMenus = ['分销订单', '查价格', '查套餐', '查库存', '查发货', '分销对账']
 /** Staff turn what distributors order into sales orders. */
 const distributorMay = (right: string) => right !== 'upms:distributionOrder:index:createOrderForms'
-/** Fitters see to the jobs that they are sent to; somebody else takes them back or deletes them. */
+/** Fitters report the jobs that they are sent to. What they are paid for these somebody else approves. */
 const fitterMenus = ['安装单', '维修单', '服务单']
-const fitterMay = (right: string) => /:(index:(create|edit|commit)|create:save)$/.test(right)
+const fitterMay = (right: string) => /:(index:(create|edit)|create:(save|sendapprove))$|^upms:aftersaleService:index:commit$/.test(right)
+const hidesSales = permissions.filter(({ permissionValue }) => permissionValue === 'upms:customer:board')
 /** Whoever holds these sees less. */
 const hides: string[] = ['upms:distributionOrder:money', 'upms:customer:board', ...hiddenPrices.map(({ right }) => right)]
 
@@ -83,7 +85,7 @@ function sampleUsers(newId: () => number, staff: Employee[], customers: Customer
     user('wangqiang', '王强', 1, { rights: everything.filter(({ permissionValue }) => !/userlog|forceout|companyUpdate/.test(permissionValue)), employee: staff[2] }),
     user('fenxiao', distributor.addresses[0]!.lxr, 1, { rights: rightsTo(distributorMenus, distributorMay), distributor }),
     user('kaoqin', '赵勤', 1, { rights: rightsTo(['打卡', '请假条']), employee: staff[3], kq: true }),
-    user('anzhuang', '袁野', 1, { rights: rightsTo(fitterMenus, fitterMay), employee: staff.find(({ xm }) => xm === '袁野') }),
+    user('anzhuang', '袁野', 1, { rights: [...rightsTo(fitterMenus, fitterMay), ...hidesSales], employee: staff.find(({ xm }) => xm === '袁野') }),
   ]
 }
 
@@ -115,6 +117,7 @@ export function newCompany(password = '123456'): Company {
     suppliers: sampleSuppliers(newId, random),
     warehouses,
     goods,
+    brands: [],
     categories: treeRecords(newId, categories),
     costCategories: sampleCostCategories(newId),
     usePlaces: treeRecords(newId, rooms),
@@ -131,6 +134,7 @@ export function newCompany(password = '123456'): Company {
     log: [],
     network: { companies: [], unions: [], members: [], shared: [] },
   }
+  sampleBrands(company)
   sampleHelpers(company)
   sampleBills(company, random)
   sampleSupply(company)

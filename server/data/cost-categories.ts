@@ -23,4 +23,4 @@ const profitless = ['进货费用', '长途运费', '长途装卸费', '长途�
 
 export const sampleCostCategories = (newId: () => number): CostCategory[] => Object.entries(names).flatMap(([szlb, tree], index) =>
   treeRecords(newId, tree).map((node) => (
-    { ...node, bh: `${index + 1}${node.bh}`, szlb, jslr: index > 1 && !profitless.includes(node.mc), jrfd: node.mc === '销售返点', qy: true })))
+    { ...node, bh: `${index + 1}${node.bh}`, szlb: szlb as keyof typeof names, jslr: index > 1 && !profitless.includes(node.mc), jrfd: node.mc === '销售返点', qy: true })))

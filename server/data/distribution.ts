@@ -1,4 +1,4 @@
-import { formatDate } from '../../src/shared/dates'
+import { daysAgo } from '../../src/shared/days'
 import maps from '../../src/shared/field-maps/fenxiao'
 import { countshoopinfo } from '../../src/shared/lines'
 import { rounded } from '../../src/shared/numbers'
@@ -10,10 +10,8 @@ import { valuesOf } from '../company/parameters'
 import { pricedGoods } from './prices'
 import { Random } from './random'
 
-const dayBefore = (days: number) => formatDate(Date.now() - days * 86_400_000, 3) as string
-
 /** The customer of a distribution order, as its header names it */
-export function distributorBlock(customer: Customer): Row {
+export function distributorBlock(customer: Customer) {
   const { khId: _, ssxqId, ...fields } = customerOf(customer)
   return { ...fields, sxxqId: ssxqId }
 }
@@ -59,6 +57,6 @@ export function sampleDistribution(company: Company) {
   for (const [index, customer] of [...distributors.values()].entries())
     for (let ago = index ? 3 : 9; ago >= 0; ago -= random.whole(1, 2))
       place(customer, {
-        kdrq: dayBefore(ago), lczt: '制订', slzt: 0, ddlx: random.chance(0.7) ? '新订' : '补货', bz: random.chance(0.3) ? '客户急用，请尽快安排' : '',
+        kdrq: daysAgo(ago), lczt: '制订', slzt: 0, ddlx: random.chance(0.7) ? '新订' : '补货', bz: random.chance(0.3) ? '客户急用，请尽快安排' : '',
       }, Array.from({ length: random.whole(1, 4) }, wanted))
 }

@@ -1,3 +1,4 @@
+import { isOfKind } from '../../src/shared/bill-kinds'
 import { getNowDay } from '../../src/shared/dates'
 import { rounded } from '../../src/shared/numbers'
 import type { Row } from '../company/bill-store'
@@ -20,7 +21,7 @@ export function sampleDistributorPayments(company: Company) {
   const returned = givenBack(company, delivery, delivery.blocks.detail![0]!)
   bills.add('returndetail', { ...party, thyj: '出库单号', zje: returned.jhje, bz: '' }, { detail: [returned] })
 
-  const open = receivables(company).find(({ khbm, djlx, wglje }) => khbm === distributor.khbm && djlx === '出库单' && Number(wglje) > 100)
+  const open = receivables(company).find(({ khbm, djlx, wglje }) => khbm === distributor.khbm && isOfKind(djlx, 'delivery') && Number(wglje) > 100)
   if (open) {
     const [wskje, cxje] = [Number(open.wglje), Number(open.wglje) % 100]
     const bcskje = rounded(wskje - cxje, 2)

@@ -1,12 +1,10 @@
-import { formatDate } from '../../src/shared/dates'
+import { daysAgo } from '../../src/shared/days'
 import { rounded } from '../../src/shared/numbers'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { customerOf } from '../company/customers'
 import { pricedGoods } from './prices'
 import { Random } from './random'
-
-const dayBefore = (days: number) => formatDate(Date.now() - days * 86_400_000, 3) as string
 
 /** 历史单据: what some customers had bought before the company kept its sales here */
 export function sampleHistory(company: Company) {
@@ -17,7 +15,7 @@ export function sampleHistory(company: Company) {
 
   function line(rowno: number, earliest: number): Row {
     const { spbm, spmc, ppmc, spgg, dw, bzdj } = random.pick(goods)
-    const [sl, dj, kdrq] = [random.whole(1, 40), rounded(bzdj * 0.9, 2), dayBefore(earliest + random.whole(200, 900))]
+    const [sl, dj, kdrq] = [random.whole(1, 40), rounded(bzdj * 0.9, 2), daysAgo(earliest + random.whole(200, 900))]
     return {
       rowno, detailId: newId(), ydlx: random.pick(['订货单', '出库单']), yddh: `OLD${kdrq.replaceAll('-', '')}${random.whole(10, 99)}`, kdrq,
       sywz: random.pick(['客厅', '厨房', '卫生间', '']), spbm, spmc, ppmc, spgg, spdj: '优等品', pc: '', sl, dw, dj, je: rounded(sl * dj, 2), sm: '',
@@ -28,7 +26,7 @@ export function sampleHistory(company: Company) {
     const customer = random.pick(customers)
     const { xm, employId } = random.pick(clerks)
     bills.add('history', {
-      ...customerOf(customer, random.pick(customer.addresses)), kdrq: dayBefore(ago), lczt: ago > 5 || random.chance(0.4) ? '生效' : '制订',
+      ...customerOf(customer, random.pick(customer.addresses)), kdrq: daysAgo(ago), lczt: ago > 5 || random.chance(0.4) ? '生效' : '制订',
       jsr: xm, jsrId: employId, cjr: xm, zbdh: '', bz: random.chance(0.3) ? '由旧账簿补录' : '',
     }, { details: Array.from({ length: random.whole(1, 4) }, (_, index) => line(index + 1, ago)) })
   }

@@ -2,7 +2,7 @@ import { serviceClasses } from '../../src/shared/config/options'
 import type { ServiceCategory } from '../../src/shared/endpoints/services'
 import maps from '../../src/shared/field-maps/delivery'
 import { dayAfter, getNowDay } from '../../src/shared/dates'
-import { areaOf } from '../../src/shared/lines'
+import { coveredBy } from '../../src/shared/lines'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
@@ -55,7 +55,7 @@ export function sampleJobs(company: Company) {
       const { mc: azlb, dj: azfdj } = priceOf(line, serviceClasses[0]!)
       const quantity = installed(line).azwglsl
       // Tiles are sold by the piece and laid by the square metre.
-      const jfsl = rounded((line.dw === '片' && areaOf(line, quantity)) || quantity, 2)
+      const jfsl = coveredBy(line, quantity) || rounded(quantity, 2)
       return {
         ...pick(line, facts), goodsId: line.goodsId, sywz: line.sywz ?? '', rowno: row + 1, detailId: newId(), bcazsl: quantity, jfsl, azlb, azfdj,
         azfje: rounded(azfdj * jfsl, 4), cksl: line.sl, yazsl: 0, ckdj: line.jhdj, azyj: rounded(numberOf(line.jhdj) * quantity, 2),

@@ -1,4 +1,5 @@
 import { formatDate } from '../../src/shared/dates'
+import { daysAgo } from '../../src/shared/days'
 import { toServer } from '../../src/shared/field-maps'
 import maps from '../../src/shared/field-maps/yixiang'
 import { countshoopinfo, type GoodsLine } from '../../src/shared/lines'
@@ -10,8 +11,6 @@ import { personName } from './partners'
 import { phoneNumber } from './people'
 import { pricedGoods } from './prices'
 import { Random } from './random'
-
-const dayFrom = (days: number) => formatDate(Date.now() + days * 86_400_000, 3) as string
 
 /** A time of a day, unless that is still to come */
 export function timeOf(day: string, time: string) {
@@ -41,9 +40,9 @@ export function sampleLeads(company: Company, { seed = 20002, days = 75 } = {}) 
   for (let ago = days; ago >= 0; ago--) {
     for (let count = random.whole(0, 2); count > 0; count--) {
       const [seller, guide, district] = [random.pick(sellers), random.pick(sellers), random.pick(districts)]
-      const bbrq = dayFrom(-ago)
+      const bbrq = daysAgo(ago)
       const gzzt = ago < 5 ? '跟进中' : random.pick(['跟进中', '跟进中', '已报价', '成交', '失败'])
-      const ztgxrq = dayFrom(-random.whole(0, ago))
+      const ztgxrq = daysAgo(random.whole(0, ago))
       const [khmc, lxdh] = [personName(random), phoneNumber(random)]
       const author = users.find(({ employee }) => employee === guide)
       const track = (day: string, next: string): Row => ({
@@ -60,7 +59,7 @@ export function sampleLeads(company: Company, { seed = 20002, days = 75 } = {}) 
         ygpl: '', bz: '', cjr: guide.xm, cjsj: `${bbrq} 10:00:00`,
       }, {
         detail: Array.from({ length: random.whole(0, 2) }, wanted),
-        track: [track(ztgxrq, dayFrom(random.whole(-2, 12))), ...ztgxrq > bbrq ? [track(bbrq, ztgxrq)] : []],
+        track: [track(ztgxrq, daysAgo(random.whole(-12, 2))), ...ztgxrq > bbrq ? [track(bbrq, ztgxrq)] : []],
       })
       takeLatestTrack(lead)
     }

@@ -1,4 +1,4 @@
-import { formatDate } from '../../src/shared/dates'
+import { daysAgo } from '../../src/shared/days'
 import { ask, note } from '../kinds/approvals'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
@@ -6,8 +6,6 @@ import type { User } from '../company/records'
 import { Random } from './random'
 
 const day = 86_400_000
-const dayFrom = (days: number) => formatDate(Date.now() + days * day, 3) as string
-
 const reasons: Record<string, string[]> = {
   事假: ['家里装修，需要在场验收', '送孩子去学校报到', '回老家办理房产手续', '陪家人办事'],
   病假: ['感冒发烧，去医院就诊', '腰疼，医生建议休息', '牙疼，去医院看牙'],
@@ -29,9 +27,9 @@ export function sampleLeave(company: Company) {
   function slip(employee: Company['staff'][number], ago: number, lczt: string, later = random.whole(1, 4)) {
     const qjlx = random.pick(['事假', '事假', '病假', '年假', '调休', ago > 60 ? '婚假' : '调休'])
     const [first, length] = [later - ago, qjlx === '年假' || qjlx === '婚假' ? random.whole(3, 5) : random.whole(1, 2)]
-    const kdrq = dayFrom(-ago)
+    const kdrq = daysAgo(ago)
     return bills.add('leave', {
-      kdrq, qjrq: kdrq, lczt, zbdh: '', ...employeeOf(employee), qjlx, kssj: dayFrom(first), jssj: dayFrom(first + length - 1),
+      kdrq, qjrq: kdrq, lczt, zbdh: '', ...employeeOf(employee), qjlx, kssj: daysAgo(-first), jssj: daysAgo(1 - first - length),
       qjts: String(random.chance(0.2) ? length - 0.5 : length), qjsy: random.pick(reasons[qjlx]!), cjr: employee.xm, cjsj: `${kdrq} 09:12:00`,
     })
   }

@@ -1,4 +1,4 @@
-import { ordertype } from '../../src/shared/config/lines'
+import { billKinds } from '../../src/shared/bill-kinds'
 import { dayAfter, getNowDay } from '../../src/shared/dates'
 import { countshoopinfo, type GoodsLine } from '../../src/shared/lines'
 import { sumOf } from '../../src/shared/numbers'
@@ -27,11 +27,11 @@ export function sampleMeasurements(company: Company) {
     return { spgg: size, clcc: size, xdcc: size, ts: 1, jjfs: '按面积', ys: option('门业颜色'), kmfx: option('开门方向'), mtx: option('门套线'), sj: option('锁具'), lc: 0 }
   }
 
-  function line(item: PricedGoods, kind: keyof typeof ordertype, measured: Row): Row {
+  function line(item: PricedGoods, kind: 'ceramic' | 'floor' | 'doorindustry', measured: Row): Row {
     const { warehouseId: ckid, ...place } = stock.find(({ goodsId }) => goodsId === item.goodsId)!
     const counted: GoodsLine = {
       ...pick({ ...item, ...place, ckid }, facts), goodsId: item.goodsId, bzdj: item.bzdj, ybzdj: item.bzdj, jk: 1, jhdj: item.bzdj, xslb: '正常销售', jyj: true, az: true,
-      sywz: random.pick(rooms), ordertype: ordertype[kind], ...measured,
+      sywz: random.pick(rooms), ordertype: billKinds[kind].lines.type, ...measured,
     }
     const { goods_num: sl, jqje: zqje, jk: zk, jhdj: zhdj, jhje: zhje, ...held } = countshoopinfo(counted, 'ts' in measured ? 'ts' : 'clmj')
     return { ...held, detailId: newId(), sl, zqje, zk, zhdj, zhje }

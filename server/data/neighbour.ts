@@ -2,6 +2,7 @@ import { deepCopy } from '../../src/shared/copy'
 import { BillStore } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { FileStore } from '../company/file-store'
+import { sampleBrands } from './brands'
 import { sampleLeads } from './leads'
 import { sampleDistricts, sampleSuppliers } from './partners'
 import { sampleDepartments, sampleEmployees } from './people'
@@ -26,8 +27,9 @@ export function sampleNeighbour(friend: Company): Company {
     suppliers: sampleSuppliers(newId, random).slice(0, 2),
     ...deepCopy({ parameters, categories, costCategories, usePlaces }),
     accounts: friend.accounts.slice(0, 1).map((account) => ({ ...account, accountId: newId() })),
-    stock: [], openings: [], payrolls: [], bills: new BillStore(newId), files: new FileStore(), log: [],
+    brands: [], stock: [], openings: [], payrolls: [], bills: new BillStore(newId), files: new FileStore(), log: [],
   }
+  sampleBrands(neighbour)
   sampleLeads(neighbour, { seed: 10002, days: 12 })
   return neighbour
 }

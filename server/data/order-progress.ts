@@ -1,18 +1,20 @@
 import { dayAfter } from '../../src/shared/dates'
-import type { Row } from '../company/bill-store'
+import { linesOf, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { keyOf } from '../goods/places'
 import { purchaseLine } from '../goods/purchasing'
 import { groupBy } from '../calls/select'
 import { Random } from './random'
 
-/** 送货日期: what was agreed with each customer. Some of what is still open should have left long ago. */
+/** 送货日期: what was agreed with each customer, which deliveries tell as well. Some of what is still open should have left long ago. */
 function agreeOnDays({ bills }: Company) {
   const random = new Random(20017)
+  const days = new Map<number, string>()
   for (const { header, blocks } of [...bills.of('dinhuo'), ...bills.of('costdinhuo')]) {
     const shrq = dayAfter(header.kdrq, random.whole(3, header.ckzt === '未出库' ? 25 : 8))
-    for (const line of blocks.detail ?? []) line.shrq = shrq
+    for (const line of blocks.detail ?? []) days.set(line.mxid, line.shrq = shrq)
   }
+  for (const line of bills.of('delivery').flatMap(linesOf)) line.shrq = days.get(line.dhmxid)
 }
 
 /** What is on its way was bought for the orders that wait for it: a line for each of theirs. */

@@ -1,4 +1,5 @@
 import { formatDate } from '../../src/shared/dates'
+import type { PackageRow as OfferedPackage } from '../../src/shared/endpoints/catalogue'
 import { clean, rounded, sumOf } from '../../src/shared/numbers'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
@@ -57,21 +58,12 @@ export function samplePackages(company: Company) {
   }
 }
 
-export interface Package {
-  groupId: number
-  tcmc: string
-  /** Its first and its last day */
-  cxrqc: number
-  cxrqd: number
-  /** Whom it is for: names joined by commas; empty for all */
-  khdj: string
-  xsqd: string
+export interface Package extends OfferedPackage {
   cxbm: string
-  bz: string
-  cxzje: number
   lines: {
     detailId: number
     goods: Goods
+    spdj: string
     sl: number
     cxdj: number
     xslb: string
@@ -83,12 +75,17 @@ export interface Package {
 const batchFields = ['pc', 'spdj', 'ckid', 'ckbm', 'ckmc', 'cwid', 'cwmc']
 const timeOf = (day: string) => new Date(`${day}T00:00`).getTime()
 
-/** The packages that are in force, with their goods */
-export const packagesOf = ({ bills, goods }: Company): Package[] =>
-  bills.effective('group').map(({ header, blocks }) => ({
-    ...header as Package, cxrqc: timeOf(header.cxrqc), cxrqd: timeOf(header.cxrqd),
-    lines: blocks.upmsGroupDetail!.map((line) => ({
-      detailId: line.detailId, goods: goods.find(({ spbm }) => spbm === line.spbm)!, sl: clean(Number(line.sl)), cxdj: Number(line.cxdj), xslb: line.xslb,
-      batch: Object.fromEntries(batchFields.filter((field) => line.pc && line[field]).map((field) => [field, line[field]])),
-    })),
-  }))
+/** The packages that are in force, with those of their goods that are still sold */
+export function packagesOf({ bills, goods }: Company): Package[] {
+  const sold = new Map(goods.filter(({ qy }) => qy).map((item) => [item.spbm, item]))
+  return bills.effective('group').map(({ header, blocks }) => {
+    const lines = blocks.upmsGroupDetail!.filter(({ spbm }) => sold.has(spbm))
+    return {
+      ...header, cxrqc: timeOf(header.cxrqc), cxrqd: timeOf(header.cxrqd), cxzje: sumOf(lines, ({ cxje }) => cxje),
+      lines: lines.map((line) => ({
+        detailId: line.detailId, goods: sold.get(line.spbm)!, spdj: line.spdj, sl: clean(Number(line.sl)), cxdj: Number(line.cxdj), xslb: line.xslb,
+        batch: Object.fromEntries(batchFields.filter((field) => line.pc && line[field]).map((field) => [field, line[field]])),
+      })),
+    }
+  }).filter(({ lines }) => lines.length)
+}

@@ -73,6 +73,7 @@ export function sampleSuppliers(newId: () => number, random: Random): Supplier[]
     providerId: newId(), gysbm: `GYS${String(index + 1).padStart(3, '0')}`, gysmc, lxr: personName(random), lxdh: phoneNumber(random),
     wlxz: gysmc.includes('物流') || gysmc.includes('专线') ? '运输' : gysmc.includes('装卸') ? '装卸' : gysmc.includes('加工') ? '加工' : '供货',
     lxdz: `${random.pick(roads)}${random.whole(1, 399)}号`, qy: true,
+    khyh: '', yhhm: '', yhzh: '', bz: '',
     yerq: `${new Date().getFullYear()}-01-01`, qcyfk: index % 5 ? '' : 18_000 + index * 2600, qcyf: index % 7 === 3 ? 5000 : '',
   }))
 }

@@ -36,10 +36,9 @@ export function sampleProcessed(company: Company, open: Bill[]) {
   }
 
   /** What the workshop gets for its work is less than what the customer pays. */
-  function workOn({ dhid: yjgmxid, sl }: Row, entry: Row, share: number): Row {
-    const { detailId: _, ...work } = entry
+  function workOn({ mxid: detailId, dhid: yjgmxid, sl }: Row, entry: Row, share: number): Row {
     const { jgdj } = categories.find(({ typeId }) => typeId === entry.jglbId)!
     const jjsl = clean(entry.jjsl * share)
-    return { ...work, mxid: newId(), yjgmxid, jgqsl: sl, jghsl: sl, jjsl, jgdj, jgje: rounded(jjsl * jgdj, 2) }
+    return { ...entry, mxid: newId(), detailId, yjgmxid, jgqsl: sl, jghsl: sl, jjsl, jgdj, jgje: rounded(jjsl * jgdj, 2) }
   }
 }

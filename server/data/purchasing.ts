@@ -1,4 +1,4 @@
-import { dayAfter, getNowDay } from '../../src/shared/dates'
+import { daysAgo } from '../../src/shared/days'
 import { clean, rounded, sumOf } from '../../src/shared/numbers'
 import { ask } from '../kinds/approvals'
 import { linesOf, type Row } from '../company/bill-store'
@@ -6,15 +6,14 @@ import type { Company } from '../company/company'
 import { keyOf } from '../goods/places'
 import { facts, purchaseLine, requisitionLine } from '../goods/purchasing'
 import { pick } from '../calls/select'
-
-const dayBefore = (days: number) => dayAfter(getNowDay(), -days)
+import { makerOf } from './brands'
 
 /** What a requisition says of its lines, without the money of a purchase */
 const asked = [...facts, 'sl', 'dhid', 'dhdh', 'dhrq']
 
 /** 请购单: what customers wait for was asked for before it was bought, and shops ask for what they want to show. */
 function sampleRequisitions(company: Company) {
-  const { bills, goods, staff, suppliers, users } = company
+  const { bills, goods, staff, users } = company
   const lineOf = requisitionLine(company)
   const sellers = staff.filter(({ xs }) => xs)
   const decider = users.find(({ username }) => username === 'wangqiang')!
@@ -22,15 +21,15 @@ function sampleRequisitions(company: Company) {
   function request(ago: number, index: number, lczt: string, detail: Row[], header: Row = {}) {
     const { xm, rzbm, rzbmId } = sellers[index % sellers.length]!
     return bills.add('requisition', {
-      kdrq: dayBefore(ago), lczt, zbdh: '', qgyj: '手工录入', gldh: '', bz: '', qgbm: rzbm, qgbmId: rzbmId, qgr: xm, cjr: xm, ...header,
+      kdrq: daysAgo(ago), lczt, zbdh: '', qgyj: '手工录入', gldh: '', bz: '', qgbm: rzbm, qgbmId: rzbmId, qgr: xm, cjr: xm, ...header,
     }, { detail })
   }
 
   /** Some boxes of goods for a shop */
   function samples(from: number, count: number): Row[] {
     return goods.filter(({ bzgg }) => bzgg).slice(from, from + count).map((item) => {
-      const { gysbm, gysmc } = suppliers.find((supplier) => supplier.gysmc.startsWith(item.ppmc.slice(0, 2)))!
-      return lineOf({ ...pick(item, asked), spdj: '优等品', sl: clean(item.bzgg * item.fzgg * 4), dhrq: dayBefore(-9), gysbm, gysmc })
+      const { gysbm, gysmc } = makerOf(company, item.ppmc)
+      return lineOf({ ...pick(item, asked), spdj: '优等品', sl: clean(item.bzgg * item.fzgg * 4), dhrq: daysAgo(-9), gysbm, gysmc })
     })
   }
 
@@ -53,7 +52,7 @@ const reasons = ['破损', '色差', '质量问题', '多余退回']
 function sampleReturns(company: Company) {
   const { bills, staff, stock } = company
   const clerk = staff[0]!
-  const received = bills.effective('purchase').filter(({ header, blocks }) => header.kdrq < dayBefore(20) && blocks.detail!.some(({ bzgg }) => bzgg)).slice(0, 12)
+  const received = bills.effective('purchase').filter(({ header, blocks }) => header.kdrq < daysAgo(20) && blocks.detail!.some(({ bzgg }) => bzgg)).slice(0, 12)
   const bought = purchaseLine(company)
   for (const [index, { header: { gysbm, gysmc }, blocks }] of received.filter((_, position) => position % 2 === 0).entries()) {
     const source = blocks.detail!.find(({ bzgg }) => bzgg)!
@@ -62,7 +61,7 @@ function sampleReturns(company: Company) {
     const place = stock.find((one) => keyOf(one) === keyOf(line))
     if (place && index) place.opening = clean(place.opening + line.sl)
     bills.add('purchasereturn', {
-      kdrq: dayBefore(index * 9), lczt, zbdh: '', gysbm, gysmc, zje: line.je, bz: '', jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm,
+      kdrq: daysAgo(index * 9), lczt, zbdh: '', gysbm, gysmc, zje: line.je, bz: '', jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm,
     }, { detail: [line] })
   }
 }
@@ -71,7 +70,7 @@ function sampleReturns(company: Company) {
 function delaySome({ bills }: Company) {
   const received = new Set(bills.of('entrybank').map(({ header }) => header.gldh))
   const [, purchase] = bills.effective('purchase').filter(({ header }) => !received.has(header.xtdh))
-  for (const [index, line] of linesOf(purchase ?? { blocks: {} }).entries()) line.dhrq = dayBefore(index ? 1 : 4)
+  for (const [index, line] of linesOf(purchase ?? { blocks: {} }).entries()) line.dhrq = daysAgo(index ? 1 : 4)
 }
 
 /** A maker can't send all that was ordered. */
@@ -80,7 +79,7 @@ function cancelSome({ bills }: Company) {
   const line = linesOf(purchase).at(-1)!
   const qxsl = clean((line.bzgg || 1) * (line.fzgg || 1))
   if (qxsl >= line.sl) return
-  const [qxje, qxrq] = [rounded(line.je * qxsl / line.sl, 2), dayBefore(1)]
+  const [qxje, qxrq] = [rounded(line.je * qxsl / line.sl, 2), daysAgo(1)]
   Object.assign(line, { qxsl, qxrq })
   purchase.blocks.cancel = [{ ...pick(line, ['detailId', 'spbm', 'spmc', 'spgg', 'spdj', 'pc', 'dw']), zhdj: line.dj, qxsl, qxje, qxr: purchase.header.cgy, qxrq, sm: '厂家停产' }]
   Object.assign(purchase.header, { qxsl: sumOf(purchase.blocks.cancel, (one) => one.qxsl), qxje })

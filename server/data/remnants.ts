@@ -1,4 +1,4 @@
-import { formatDate } from '../../src/shared/dates'
+import { daysAgo } from '../../src/shared/days'
 import type { Bill } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { pricedGoods } from './prices'
@@ -17,7 +17,7 @@ export function sampleRemnants(company: Company, open: Bill[]) {
     const { goodsId, spbm, bzjj } = goods.find(({ spmc }) => spmc === name)!
     const { warehouseId, ckbm, ckmc, places } = warehouses[warehouse]!
     const { detailsId: cwid, cwmc } = places[2]!
-    const rkrq = formatDate(Date.now() - ago * 86_400_000, 3) as string
+    const rkrq = daysAgo(ago)
     const pc = `${rkrq.slice(2, 4)}${rkrq.slice(5, 7)}K`
     stock.push({ goodsId, spbm, spdj, pc, warehouseId, ckbm, ckmc, cwid, cwmc, opening, cbdj: bzjj, rkrq })
   }

@@ -1,3 +1,4 @@
+import { isOfKind } from '../../src/shared/bill-kinds'
 import { dayAfter, getNowDay } from '../../src/shared/dates'
 import maps from '../../src/shared/field-maps/returndetail'
 import { countshoopinfo } from '../../src/shared/lines'
@@ -25,7 +26,7 @@ export function givenBack({ newId }: Company, { id, header }: Bill, line: Row, h
 /** Three of four customers got their money back a few days later. */
 function refund(company: Company) {
   const { accounts, bills, newId } = company
-  const due = receivables(company).filter(({ djlx, kdrq, wglje }) => djlx === '销售退货单' && wglje && kdrq < dayAfter(getNowDay(), -10))
+  const due = receivables(company).filter(({ djlx, kdrq, wglje }) => isOfKind(djlx, 'returndetail') && wglje && kdrq < dayAfter(getNowDay(), -10))
   for (const document of due.filter((_, position) => position % 4)) {
     const { settlement, jszh } = settle(company, accounts[0]!, document.wglje)
     const { ybid: ydId, xtdh: ywdh, djlx, kdrq, lxr, shdz, jsje: djje, jsysje: yskje, wglje: bcskje } = document
@@ -41,7 +42,7 @@ function refund(company: Company) {
 /** Small change that nobody will ask for is written off, for several customers at once. */
 function writeOffChange(company: Company) {
   const { bills, newId, staff: [clerk] } = company
-  const open = receivables(company).filter(({ djlx, glje, wglje }) => djlx === '出库单' && glje && wglje % 10 >= 1).slice(0, 9)
+  const open = receivables(company).filter(({ djlx, glje, wglje }) => isOfKind(djlx, 'delivery') && glje && wglje % 10 >= 1).slice(0, 9)
   for (let index = 0; index < open.length; index += 3) {
     const writeoff = open.slice(index, index + 3).map((document, position): Row => ({
       ...pick(document, customer), rowno: position + 1, detailId: newId(), ydId: document.ybid, cxydh: document.xtdh, cxydhId: document.ybid, djlx: document.djlx,

@@ -1,34 +1,30 @@
 import { dayAfter, getNowDay } from '../../src/shared/dates'
-import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
+import { clean, inShares, numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { Account } from '../company/records'
 import { fundMovements } from '../money/funds'
 import { purchaseLine } from '../goods/purchasing'
 import { groupBy } from '../calls/select'
+import { makerOf } from './brands'
 import { Random } from './random'
 import { settle } from './settle'
 import { tradersOf } from './traders'
 
-/** Shares a fee among the lines by their amounts; the last one takes what is left. */
+/** Shares a fee among the lines by their amounts. */
 function spread(lines: Row[], field: 'yf' | 'zxf' | 'qtfy', fee: number) {
-  const whole = sumOf(lines, ({ je }) => je)
-  let left = fee
-  for (const line of lines) {
-    line[field] = line === lines.at(-1) ? left : rounded(fee * line.je / whole, 2)
-    left = clean(left - line[field])
-  }
+  for (const [index, part] of inShares(fee, lines.map(({ je }) => numberOf(je))).entries()) lines[index]![field] = part
 }
 
 /** Samples of new patterns, which nobody had ordered */
 function receiveSamples(company: Company) {
-  const { bills, goods, staff, stock, suppliers } = company
+  const { bills, goods, staff, stock } = company
   const bought = purchaseLine(company)
   const places = stock.filter(({ opening, pc }) => pc && opening >= 60)
   for (const [index, place] of places.slice(0, 9).entries()) {
     const { opening: _, rkrq: __, cbdj: ___, ...where } = place
     const item = goods.find(({ spbm }) => spbm === place.spbm)!
-    const { gysbm, gysmc } = suppliers.find((supplier) => supplier.gysmc.startsWith(item.ppmc.slice(0, 2)))!
+    const { gysbm, gysmc } = makerOf(company, item.ppmc)
     const sl = item.bzgg * item.fzgg
     const line: Row = bought({ ...item, ...where, ckid: place.warehouseId, sl })
     place.opening = clean(place.opening - sl)
@@ -99,9 +95,9 @@ export function sampleStorageFees(company: Company) {
   const received = company.bills.of('entrybank').toReversed()
   for (const bill of received) charge(company, bill, random)
   const fees = received.flatMap(({ header }): Debt[] => [
-    { code: header.ysbm, name: header.ysgs, amount: header.zyf, storage: header },
-    { code: header.bybm, name: header.bygs, amount: header.zzxf, storage: header },
-    { code: header.qtbm, name: header.qtdw, amount: header.qtzfy, storage: header },
+    { code: header.ysbm, name: header.ysgs, amount: numberOf(header.zyf), storage: header },
+    { code: header.bybm, name: header.bygs, amount: numberOf(header.zzxf), storage: header },
+    { code: header.qtbm, name: header.qtdw, amount: numberOf(header.qtzfy), storage: header },
   ]).filter(({ amount }) => amount)
   for (const together of groupBy(fees, ({ code, storage }) => `${code}/${storage.kdrq}`)) {
     const { kdrq } = together[0]!.storage

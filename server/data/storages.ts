@@ -6,6 +6,7 @@ import { type Bill, linesOf, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { purchaseLine, purchasing } from '../goods/purchasing'
 import { settlementOf, unsettled } from '../money/settlements'
+import { makerOf } from './brands'
 
 const dayBefore = (days: number) => dayAfter(getNowDay(), -days)
 
@@ -30,13 +31,13 @@ function receiveSome(company: Company) {
 
 /** 数量入库单: what the warehouse took in without looking at prices */
 function receiveByQuantity(company: Company) {
-  const { bills, goods, staff, stock, suppliers } = company
+  const { bills, goods, staff, stock } = company
   const clerk = staff[1]!
   const bought = purchaseLine(company)
   for (const [index, place] of stock.filter(({ opening, pc }) => pc && opening >= 60).slice(20, 25).entries()) {
     const { warehouseId: ckid, spdj, pc, ckbm, ckmc, cwid, cwmc } = place
     const item = goods.find(({ spbm }) => spbm === place.spbm)!
-    const { gysbm, gysmc } = suppliers.find((supplier) => supplier.gysmc.startsWith(item.ppmc.slice(0, 2)))!
+    const { gysbm, gysmc } = makerOf(company, item.ppmc)
     const line = bought({ ...item, spdj, pc, ckid, ckbm, ckmc, cwid, cwmc, sl: item.bzgg * item.fzgg }) as Row
     const lczt = index ? '生效' : '财务审核'
     if (index) place.opening = clean(place.opening - line.sl)

@@ -1,3 +1,4 @@
+import { isOfKind } from '../../src/shared/bill-kinds'
 import { dayAfter, getNowDay } from '../../src/shared/dates'
 import { clean, rounded } from '../../src/shared/numbers'
 import { ask } from '../kinds/approvals'
@@ -82,7 +83,7 @@ export function sampleSupplierPayments(company: Company) {
   if (second) submit(company, deposit(company, second, 0.3, '制订'))
   if (third) deposit(company, third, 0.3, '制订')
 
-  const back = open.findLast(({ djlx }) => djlx === '采购退货单')
+  const back = open.findLast(({ djlx }) => isOfKind(djlx, 'purchasereturn'))
   if (back) refund(company, back)
   const change = payables(company).filter(({ glje, wglje }) => glje && wglje % 10 >= 1)
   writeOffChange(company, change.slice(0, 3), '生效')

@@ -6,6 +6,7 @@ import type { StockPlace } from '../company/records'
 import { keyOf } from '../goods/places'
 import { facts, purchaseLine } from '../goods/purchasing'
 import { pick } from '../calls/select'
+import { makerOf } from './brands'
 import { limitsOf } from './limits'
 import { sampleProcessed } from './processed'
 import { sampleRemnants } from './remnants'
@@ -31,7 +32,7 @@ function needsOf(bills: Bill[]): Needs {
  * in time. Where nothing is left of what customers wait for, more is on its way.
  */
 export function sampleSupply(company: Company) {
-  const { bills, goods, newId, stock, suppliers } = company
+  const { bills, goods, newId, stock } = company
   const clerk = company.staff[0]!.xm
   const bought = purchaseLine(company)
 
@@ -51,7 +52,7 @@ export function sampleSupply(company: Company) {
     for (const brand of new Set(goods.map(({ ppmc }) => ppmc))) {
       const detail = linesFor(needs, brand).map((line): Row => ({ ...line, dhrq: dayOf(arrives) }))
       if (!detail.length) continue
-      const { gysbm, gysmc } = suppliers.find((supplier) => supplier.gysmc.startsWith(brand.slice(0, 2)))!
+      const { gysbm, gysmc } = makerOf(company, brand)
       const header = { gysbm, gysmc, cjr: clerk, bz: '', zje: rounded(detail.reduce((sum, { je }) => sum + je, 0), 2) }
       const { header: { xtdh } } = bills.add('purchase', {
         ...header, kdrq: dayOf(ordered), lczt, cgyj: '手工录入', gldh: '', xqbm: '仓储物流部', cgy: clerk, nbcg: 0,

@@ -11,12 +11,12 @@ const names: Record<string, string[]> = {
 }
 
 /** The designers, fitters and go-betweens with whom the sample company deals */
-export const tradersOf = perCompany(({ newId }): (OtherTrader & { qy: boolean })[] => {
+export const tradersOf = perCompany(({ newId }): OtherTrader[] => {
   const rows = Object.entries(names).flatMap(([wlxz, firms]) => firms.map((wldw) => ({ wldw, wlxz })))
   const random = new Random(rows.length)
   return rows.map(({ wldw, wlxz }, index) => ({
     traderId: newId(), wlbm: `WL${String(index + 1).padStart(3, '0')}`, wldw, wlxz, lxr: personName(random), lxdh: phoneNumber(random),
-    lxdz: `${random.pick(['学院路', '滨江路', '建设路'])}${random.whole(1, 399)}号`, qy: wldw !== '百姓搬家',
+    lxdz: `${random.pick(['学院路', '滨江路', '建设路'])}${random.whole(1, 399)}号`, qy: wldw !== '百姓搬家', yerq: '', qcye: '', bz: '',
   }))
 })
 

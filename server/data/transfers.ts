@@ -1,11 +1,9 @@
-import { formatDate } from '../../src/shared/dates'
+import { daysAgo } from '../../src/shared/days'
 import { sumOf } from '../../src/shared/numbers'
 import type { Row } from '../company/bill-store'
 import { paymentsInto } from '../money/collections'
 import type { Company } from '../company/company'
 import { within } from '../calls/select'
-
-const dayBefore = (days: number) => formatDate(Date.now() - days * 86_400_000, 3) as string
 
 /** 资金调拨单: every week the cashier hands in what came into the tills, and now and then the petty cash is filled up. */
 export function sampleTransfers(company: Company) {
@@ -16,7 +14,7 @@ export function sampleTransfers(company: Company) {
   const tills = ['现金', '微信收款码'].map(account).map((till) => ({ till, payments: paymentsInto(company, till.zhbm) }))
 
   function transfer(ago: number, from: typeof bank, to: typeof bank, more: Row, detail: Row[] = []) {
-    const kdrq = dayBefore(ago)
+    const kdrq = daysAgo(ago)
     bills.add('allocation', {
       kdrq, lczt: ago > 7 ? '生效' : '制订', zbdh: '', zy: '', skrqc: kdrq, skrqd: kdrq, cjsj: `${kdrq} 17:40:00`,
       dcbh: from.zhbm, dczh: from.zhmc, drbh: to.zhbm, drzh: to.zhmc, jsr: cashier.xm, jsrId: cashier.employId, cjr: cashier.xm, ...more,
@@ -24,7 +22,7 @@ export function sampleTransfers(company: Company) {
   }
 
   for (let ago = 227; ago > 0; ago -= 7) {
-    const [skrqc, skrqd] = [dayBefore(ago + 7), dayBefore(ago + 1)]
+    const [skrqc, skrqd] = [daysAgo(ago + 7), daysAgo(ago + 1)]
     for (const { till, payments } of tills) {
       const detail = payments.filter(({ kdrq }) => within(kdrq, skrqc, skrqd)).map((row, index): Row => ({ ...row, rowno: index + 1, mxid: newId() }))
       if (detail.length) transfer(ago, till, bank, { dblx: '收银交款', skrqc, skrqd, doje: sumOf(detail, ({ jsje }) => jsje) }, detail)

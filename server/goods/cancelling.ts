@@ -3,11 +3,13 @@ import { clean, shareOf, sumOf } from '../../src/shared/numbers'
 import type { Call } from '../calls/call'
 import type { Bill, Row } from '../company/bill-store'
 import { Refusal } from '../calls/reply'
+import { mustHaveSeen, stamp } from '../calls/seen'
 
 const idOf = (line: Row) => Number(line.detailId || line.mxid)
 
 /** Cancels a part of some lines of an effective bill: all that was asked for, or nothing. `openOf` is what can be given up of a line, `done` what becomes of the rest. */
-export function cancelLines({ header, blocks }: Bill, items: Row[], openOf: (line: Row) => number, done: '出库' | '入库' | '采购', { session }: Call) {
+export function cancelLines({ id, header, blocks }: Bill, items: Row[], openOf: (line: Row) => number, done: '出库' | '入库' | '采购', call: Call) {
+  mustHaveSeen(call, id, header)
   const asked = new Map(items.map((item) => [Number(item.mxid), item]))
   const cancelled = (blocks.detail ?? []).filter((line) => asked.has(idOf(line)) && openOf(line))
     .map((line) => ({ line, quantity: Number(asked.get(idOf(line))!.bcqxsl) }))
@@ -15,7 +17,7 @@ export function cancelLines({ header, blocks }: Bill, items: Row[], openOf: (lin
   if (!cancelled.every(({ quantity }) => quantity > 0)) throw new Refusal('本次取消数量不能为0，不允许取消，请确认！')
   if (cancelled.some(({ line, quantity }) => quantity > openOf(line))) throw new Refusal(`取消失败！本次取消数量不允许大于未${done}数量，请确认！`)
 
-  const [qxr, qxrq] = [session.user.realname, getNowDay()]
+  const [qxr, qxrq] = [call.session.user.realname, getNowDay()]
   const records = cancelled.map(({ line, quantity }): Row => {
     const { spId, spbm, spmc, spgg, spdj, pc, dw, sywz, sl, qxsl: before, jhdj, jhje, dj: zhdj = jhdj, je = jhje } = line
     Object.assign(line, { qxsl: clean(Number(before || 0) + quantity), qxrq })
@@ -25,6 +27,7 @@ export function cancelLines({ header, blocks }: Bill, items: Row[], openOf: (lin
   })
   blocks.cancel = [...blocks.cancel ?? [], ...records]
   Object.assign(header, { qxsl: sumOf(blocks.cancel, ({ qxsl }) => qxsl), qxje: sumOf(blocks.cancel, ({ qxje }) => qxje) })
+  stamp(header, call)
 }
 
 /** What was cancelled was cancelled of the effective bill: a draft has it again. */

@@ -1,19 +1,38 @@
 import maps from '../../src/shared/field-maps/delivery'
-import { rounded, sumOf } from '../../src/shared/numbers'
+import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
+import type { StockPlace } from '../company/records'
 import { pick } from '../calls/select'
 import { takings } from '../../src/shared/takes'
 import { traceTo } from '../kinds/takes'
+import { openWork } from './processing'
+import { partOf } from './source-lines'
+import { whereabouts } from './stock'
 
 const customer = maps.client.map(([key]) => key)
 
-/** A delivery of some lines of an order. What is to be done to the goods goes along with them. */
-export function deliveryOf({ newId }: Company, order: Bill, lines: Row[]): Pick<Bill, 'header' | 'blocks'> {
+/** 仓库 and 仓位 as lines name them */
+export const placeFields = ({ warehouseId: ckid, ckbm, ckmc, cwid, cwmc }: StockPlace) => ({ ckid, ckbm, ckmc, cwid, cwmc })
+
+/** A line of an order by the places where its goods lie. Together the parts cost what the line does. */
+function partsOf(line: Row, lies: ReturnType<typeof whereabouts>): Row[] {
+  const parts = lies(line, numberOf(line.sl)).map(([place, sl]): Row => ({ ...partOf(line, sl), ...place && placeFields(place) }))
+  const last = parts.at(-1)!
+  last.jhje = clean(numberOf(line.jhje) - sumOf(parts.slice(0, -1), ({ jhje }) => jhje))
+  return parts
+}
+
+/** A delivery of some lines of an order. What is still to be done to the goods goes along with them. */
+export function deliveryOf(company: Company, order: Bill, lines: Row[]): Pick<Bill, 'header' | 'blocks'> {
+  const { newId } = company
   const { xtdh: dhdh, zbdh: dhzbdh, kdrq: dhrq } = order.header
-  const detail = lines.map((line): Row => ({ ...line, ...traceTo(takings.delivering, { bill: order, line }), mxid: newId(), qxsl: '', qxrq: '' }))
-  const machining = detail.flatMap(({ mxid: detailId, dhmxid }) => (order.blocks.machining ?? [])
-    .filter((entry) => Number(entry.detailId) === dhmxid).map((entry) => ({ ...entry, mxid: newId(), detailId })))
+  const lies = whereabouts(company)
+  const detail = lines.flatMap((line) => partsOf(line, lies)).map((line): Row => ({ ...line, ...traceTo(takings.delivering, { bill: order, line }), mxid: newId(), qxsl: '', qxrq: '' }))
+  const machining = openWork(company, takings.delivering)(order).flatMap((entry): Row[] => {
+    const line = detail.find(({ dhmxid }) => dhmxid === Number(entry.detailId))
+    return line ? [{ ...entry, mxid: newId(), detailId: line.mxid }] : []
+  })
   return {
     header: {
       ...pick(order.header, [...customer, 'ddlx', 'shfs', 'sjfs', 'bz', 'dnbz']), ckyj: '订货出库', dhdId: order.id, dhdh, dhzbdh, dhrq,

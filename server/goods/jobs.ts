@@ -18,9 +18,9 @@ const words = {
 
 /** The days by which such bills are found, each with the beginning of the names of its bounds */
 const days = { yysj: 'yy', ddsj: 'dd', wgsj: 'wg', hfsj: 'hf', yfwrq: 'yfw' }
-const texts = ['lczt', 'zfzt', 'jsr', 'xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'shdz', 'ssxq', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy']
+const texts = ['lczt', 'zfzt', 'jsr', 'xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'shdz', 'ssxq', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy', 'azsf', 'wxsf']
 
-const isAskedFor = (row: Row, body: Body): boolean => matches(row, pick(body, texts)) && Object.entries(days).every(([field, start]) => {
+const isAskedFor = (row: Row, body: Body): boolean => matches(row, pick(body, texts), ['jsr']) && Object.entries(days).every(([field, start]) => {
   const [from, to] = [body[`${start}startdate`], body[`${start}enddate`]]
   return (!from && !to) || (Boolean(row[field]) && within(row[field], from, to))
 })
@@ -35,7 +35,7 @@ export function jobModule(kind: JobKind, options: Pick<BillOptions, 'blocks' | '
     return ({ id, header }: Bill) => ({ zfzt: state([[id, header[total]]]) })
   }
   return billModule(kind, {
-    record, ...effects, joined: [workers], filter: isAskedFor,
+    record, ...effects, filter: isAskedFor,
     blocks: { items: { as: 'detail', id: 'detailId', reply: `upms${word}Detail` }, ...blocks },
     search: ['xtdh', 'zbdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', workers, 'bz'],
     owned: [total, 'zfzt', ...owned],

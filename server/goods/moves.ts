@@ -1,12 +1,12 @@
-import { clean, numberOf, sumOf } from '../../src/shared/numbers'
+import { numberOf, sumOf } from '../../src/shared/numbers'
 import type { Call } from '../calls/call'
-import { linesOf, type Bill, type Row } from '../company/bill-store'
+import { idOf, linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { StockPlace } from '../company/records'
-import { fits, keyOf, namedFirst, newPlace, placesOf } from './places'
+import { keyOf, newPlace, placesOf } from './places'
 import { Refusal } from '../calls/reply'
 import { groupBy, pick } from '../calls/select'
-import { bringsIn, keptGoods, movementsOf, stockLevels } from './stock'
+import { bringsIn, drawnBy, keptGoods, movementsOf, stockLevels } from './stock'
 
 /** Refuses lines of what lies in no warehouse, such as services. */
 export function mustBeKept(company: Company, lines: Row[] = []) {
@@ -15,26 +15,17 @@ export function mustBeKept(company: Company, lines: Row[] = []) {
   if (line) throw new Refusal(`${line.spmc}不计库存，请删除此明细！`)
 }
 
-/** Goods that came to a place, or left it when `sl` is below 0. A later note has a higher id. */
+/** Goods of a line that came to a place, or left it when `sl` is below 0. A later note has a higher id. */
 export const noteOf = ({ newId }: Company, line: Row, place: StockPlace, sl: number): Row =>
-  ({ id: newId(), ...pick(line, ['spbm', 'spmc', 'dw']), ...pick(place, ['spdj', 'pc', 'ckbm', 'ckmc', 'cwmc']), sl })
+  ({ id: newId(), mxid: idOf(line), ...pick(line, ['spbm', 'spmc', 'dw']), ...pick(place, ['spdj', 'pc', 'ckbm', 'ckmc', 'cwmc']), sl })
 
-/** Takes the goods of each line from the places that fit it, in turn, and notes where they lay. Too little of anything refuses all. */
+/** Takes the goods of each line from the places that fit it, and notes where they lay. Too little of anything refuses all. */
 export function take(company: Company, lines: Row[]): Row[][] {
-  const levels = stockLevels(company)
-  return namedFirst(lines, (line) => {
-    let missing = numberOf(line.sl)
-    const notes: Row[] = []
-    for (const level of levels.filter((one) => one.balance > 0 && fits(one, line))) {
-      const part = Math.min(missing, level.balance)
-      if (!part) break
-      level.balance = clean(level.balance - part)
-      missing = clean(missing - part)
-      notes.push(noteOf(company, line, level, -part))
-    }
-    if (missing) throw new Refusal(`${line.spmc}的库存不足，还差${missing}${line.dw ?? ''}！`)
-    return notes
-  })
+  const drawn = drawnBy(company, lines)
+  return lines.map((line, index) => drawn[index]!.map(([place, part]) => {
+    if (!place) throw new Refusal(`${line.spmc}的库存不足，还差${part}${line.dw ?? ''}！`)
+    return noteOf(company, line, place, -part)
+  }))
 }
 
 /** Puts goods that were taken elsewhere beside others of their batch, unless a place is named. Somewhere new, the batch keeps its cost and its age. */

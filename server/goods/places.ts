@@ -1,29 +1,26 @@
-import { unchosen } from '../../src/shared/input'
 import { numberOf } from '../../src/shared/numbers'
+import { fits, placing, said } from '../../src/shared/places'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { StockPlace } from '../company/records'
 import { pricesFor } from '../money/prices'
 import { groupBy } from '../calls/select'
 
-const fields = ['spdj', 'pc', 'ckbm', 'cwmc'] as const
-const said = (value: unknown) => value === unchosen ? '' : String(value ?? '')
+export { fits }
 
 export const keyOf = (row: Row) => `${row.spbm}/${said(row.spdj)}/${said(row.pc)}/${said(row.ckbm)}/${said(row.cwmc)}`
 
-/** Whether goods that lie in a place can serve a line. What the line leaves open, such as its batch, may be any. */
-export const fits = (place: StockPlace, line: Row) =>
-  place.spbm === line.spbm && fields.every((field) => !said(line[field]) || said(line[field]) === place[field])
-
 /** Deals with lines in turn, those first that say most about where their goods lie: the others may draw on whatever is left. The results stand in the order of the lines. */
 export function namedFirst<T>(lines: Row[], deal: (line: Row) => T): T[] {
-  const openness = (line: Row) => fields.filter((field) => !said(line[field])).length
+  const openness = (line: Row) => placing.filter((field) => !said(line[field])).length
   const results = new Map(lines.toSorted((one, other) => openness(one) - openness(other)).map((line) => [line, deal(line)]))
   return lines.map((line) => results.get(line)!)
 }
 
-/** 默认仓库 */
-export const defaultWarehouse = ({ warehouses }: Pick<Company, 'warehouses'>) => warehouses.find(({ mrck, qy }) => mrck && qy) ?? warehouses.at(-1)!
+/** 默认仓库, if the company has named one */
+export const namedWarehouse = ({ warehouses }: Pick<Company, 'warehouses'>) => warehouses.find(({ mrck, qy }) => mrck && qy)
+/** Where goods come to lie that nobody has named a warehouse for */
+export const defaultWarehouse = (company: Pick<Company, 'warehouses'>) => namedWarehouse(company) ?? company.warehouses.at(-1)!
 
 /** 分销商可查: whether distributors may see what lies in a place */
 export function openToDistributors({ warehouses }: Company): (place: StockPlace) => boolean {
@@ -45,7 +42,7 @@ export function renamePlaces({ bills, stock }: Company, known: Row, names: Row) 
   }
 }
 
-/** A place for goods that come to lie somewhere new; `known` is what their batch brings along. */
+/** A place for goods that come to lie somewhere new; `known` is what their batch brings along. Where nobody knows the named place, they lie in the first one of the warehouse. */
 export function newPlace(company: Company, line: Row, known: Partial<Pick<StockPlace, 'cbdj' | 'rkrq'>> = {}): StockPlace {
   const { goodsId, spbm } = company.goods.find((item) => item.spbm === line.spbm)!
   const warehouse = company.warehouses.find(({ ckbm }) => ckbm === line.ckbm) ?? defaultWarehouse(company)
@@ -54,8 +51,9 @@ export function newPlace(company: Company, line: Row, known: Partial<Pick<StockP
     goodsId, spbm, spdj: said(line.spdj), pc: said(line.pc), warehouseId: warehouse.warehouseId, ckbm: warehouse.ckbm, ckmc: warehouse.ckmc,
     cwid: detailsId, cwmc, opening: 0, cbdj: numberOf(pricesFor(company).of(line).bzjj), rkrq: '', ...known,
   }
-  company.stock.push(place)
-  return place
+  const there = company.stock.find((one) => keyOf(one) === keyOf(place))
+  if (!there) company.stock.push(place)
+  return there ?? place
 }
 
 /** Finds the place that a line draws on or fills: the one that it names, else the first that fits. Goods that come to lie somewhere new get a place there. */

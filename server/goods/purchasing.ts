@@ -7,7 +7,9 @@ import { takings } from '../../src/shared/takes'
 import type { Company } from '../company/company'
 import { progress as deliveryOf } from './order-progress'
 import { pricesFor } from '../money/prices'
+import { Refusal } from '../calls/reply'
 import { pick } from '../calls/select'
+import { shortages } from './stock'
 
 /** What stock-ins have brought of the lines that theirs were first asked for by */
 function receivedFor({ bills }: Company, link: 'dhid' | 'qgid'): (line: Row) => number {
@@ -47,10 +49,11 @@ export function purchasing(company: Company) {
   }
 }
 
-/** 未…, 部分… or 全部…: how far the lines of a bill have got together */
+/** 未…, 部分… or 全部…: how far the lines of a bill have got together. Where nothing was done and nothing is left, all was cancelled. */
 function stateOf(word: string, lines: { done: number, left: number }[]): string {
-  if (!lines.some(({ done }) => done)) return `未${word}`
-  return `${lines.some(({ left }) => left) ? '部分' : '全部'}${word}`
+  const isOpen = !lines.length || lines.some(({ left }) => left)
+  if (!lines.some(({ done }) => done)) return isOpen ? `未${word}` : '全部取消'
+  return `${isOpen ? '部分' : '全部'}${word}`
 }
 
 /** 入库状态 of a purchase */
@@ -95,11 +98,14 @@ export const requisitionLine = ({ newId }: Company) => (line: Row): Row => {
   return { ...counted, mxid: newId(), sl }
 }
 
-/** A maker supplies its own brands, a wholesaler all of them. */
-export function isSuppliedBy({ suppliers, goods }: Company, gysbm: unknown): (item: Row) => boolean {
-  const name = suppliers.find((supplier) => supplier.gysbm === gysbm)?.gysmc ?? ''
-  const own = new Set(goods.filter(({ ppmc }) => name.startsWith(ppmc.slice(0, 2))).map(({ spbm }) => spbm))
-  return ({ spbm }) => !own.size || own.has(spbm)
+/** Who supplies a brand stands in its record. A wholesaler, whom no record names, has all of them; a brand without a supplier comes from anybody. */
+export function isSuppliedBy({ brands, goods }: Company, gysbm: unknown): (item: Row) => boolean {
+  const named = brands.filter((brand) => brand.gysbm)
+  const own = new Set(named.filter((brand) => brand.gysbm === gysbm).map(({ ppmc }) => ppmc))
+  if (!own.size) return () => true
+  const others = new Set(named.filter(({ ppmc }) => !own.has(ppmc)).map(({ ppmc }) => ppmc))
+  const foreign = new Set(goods.filter(({ ppmc }) => others.has(ppmc)).map(({ spbm }) => spbm))
+  return ({ spbm }) => !foreign.has(spbm)
 }
 
 /** The lines of an order that are neither delivered nor passed on by effective bills, from a supplier where one is given */
@@ -109,7 +115,14 @@ export function buyable(company: Company, gysbm?: unknown): (order: Bill) => Row
     .map((line): Row => ({ ...line, ...deliveredOf(order, line), ...progress.order(line), ...costOf(line) })).filter(({ wcksl, left }) => wcksl && left)
 }
 
-/** What is neither requested nor bought yet of the goods that an order has still to deliver, as lines that name it */
-export const missingOf = (company: Company, order: Bill): Row[] => buyable(company)(order).map((line) => ({
-  ...pick(line, facts), sl: Math.min(line.wcksl, line.cgwglsl), dhid: line.mxid, dhdh: order.header.xtdh, dhrq: line.shrq ?? '',
-})).filter(({ sl }) => sl)
+/** What neither lies there for an order nor is requested or bought for it yet, as lines that name it */
+export function missingOf(company: Company, order: Bill): Row[] {
+  const short = new Map(shortages(company, linesOf(order)).map(({ line, missing }) => [line.mxid, missing]))
+  const lines = buyable(company)(order).map((line) => {
+    const onItsWay = Math.max(0, line.cgglsl - line.rksl)
+    const sl = Math.min(line.cgwglsl, clean((short.get(line.mxid) ?? 0) - onItsWay))
+    return { ...pick(line, facts), sl, dhid: line.mxid, dhdh: order.header.xtdh, dhrq: line.shrq ?? '' }
+  }).filter(({ sl }) => sl > 0)
+  if (!lines.length) throw new Refusal('订货单的商品都有库存，或已在采购，无需再采购！')
+  return lines
+}

@@ -1,28 +1,24 @@
-import type { BillDirectory } from '../../src/shared/bill-kinds'
-import { clean, numberOf } from '../../src/shared/numbers'
-import { isEffective, linesOf, type Bill, type Row } from '../company/bill-store'
+import { billKinds, type BillDirectory, type BillKind } from '../../src/shared/bill-kinds'
+import { clean, numberOf, sharedOut } from '../../src/shared/numbers'
+import { idOf, isEffective, linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { StockPlace } from '../company/records'
 import { isReserved, leftOf, openFor, takenBy } from '../kinds/takes'
-import { fits, namedFirst, placesOf } from './places'
+import { fits, keyOf, namedFirst, placesOf } from './places'
 import { deliveries, orders, storages } from '../../src/shared/sales'
 import { takings } from '../../src/shared/takes'
 import { groupBy } from '../calls/select'
 
-/** Bills whose lines bring goods in (1) or take them out (-1) */
-const directions: Partial<Record<BillDirectory, 1 | -1>> = {
-  entrybank: 1, amountentrybank: 1, returndetail: 1, amountreturndetail: 1, delivery: -1, amountdelivery: -1, purchasereturn: -1,
-}
-/** Bills that move goods in other ways: from place to place, or by what was found */
-const others = ['allotment', 'invent', 'amountinvent', 'scrap'] as const
-const moving = [...Object.keys(directions) as BillDirectory[], ...others]
+/** The kinds whose goods come in, go out, or move from place to place */
+const movesOf = (kind: BillDirectory) => (billKinds[kind] as BillKind).lines?.stock ?? 'none'
+const moving = (Object.keys(billKinds) as BillDirectory[]).filter((kind) => movesOf(kind) !== 'none')
 
-export const bringsIn = ({ kind }: Bill) => directions[kind] === 1
+export const bringsIn = ({ kind }: Bill) => movesOf(kind) === 'in'
 const isReceipt = ({ kind }: Bill) => storages.some((storage) => storage === kind)
 
 /** What a bill moves as soon as it takes effect: what it has noted then, since its lines may leave open from where, or else what its lines say */
 export function movementsOf(bill: Bill): Movement[] {
-  const direction = directions[bill.kind]
+  const direction = { in: 1, out: -1, moves: 0, none: 0 }[movesOf(bill.kind)]
   const moved = (line: Row, quantity: number): Movement => ({ kind: 'moved', bill, line, quantity })
   return bill.moved || !direction ? (bill.moved ?? []).map((note) => moved(note, note.sl)) : linesOf(bill).map((line) => moved(line, direction * numberOf(line.sl)))
 }
@@ -33,6 +29,23 @@ export const movements = ({ bills }: Company): Movement[] => moving.flatMap((kin
 export function undelivered(company: Company): (order: Bill, line: Row) => number {
   const delivered = takenBy(company, takings.delivering)
   return ({ header }, line) => ['制订', '待审批', '生效'].includes(header.lczt) ? leftOf(line, delivered(line).done) : 0
+}
+
+/** Where the goods for some of an order's line lie: transfers bring them to where the order is delivered from. What none has brought lies where the line says. */
+export function whereabouts(company: Company, placeOf = placesOf(company)): (line: Row, quantity: number) => [place: StockPlace | undefined, part: number][] {
+  const brought = new Map<number, Map<StockPlace, number>>()
+  for (const { by, link } of [takings.transferring, takings.delivering]) {
+    for (const bill of company.bills.of(...by).filter((one) => isEffective(one) || isReserved(one))) {
+      const sources = new Map(linesOf(bill).map((line) => [idOf(line), Number(line[link])]))
+      for (const { line, quantity } of movementsOf(bill)) {
+        const source = sources.get(idOf(line))
+        if (!source || (quantity < 0 && !brought.has(source))) continue
+        const [place, places] = [placeOf(line), brought.get(source) ?? new Map<StockPlace, number>()]
+        brought.set(source, places.set(place, clean((places.get(place) ?? 0) + quantity)))
+      }
+    }
+  }
+  return (line, quantity) => sharedOut(quantity, brought.get(idOf(line)) ?? [])
 }
 
 export interface Untransferred {
@@ -47,7 +60,7 @@ export interface Untransferred {
 export function untransferred(company: Company): Untransferred[] {
   const open = undelivered(company)
   const moved = takenBy(company, takings.transferring)
-  return company.bills.effective('dinhuo').flatMap((order) => linesOf(order).filter((line) => line.jg && open(order, line))
+  return company.bills.effective(...orders).flatMap((order) => linesOf(order).filter((line) => line.jg && open(order, line))
     .map((line) => ({ order, line, transferred: moved(line).done, left: leftOf(line, moved(line).done) }))).filter(({ left }) => left)
 }
 
@@ -71,6 +84,8 @@ export interface Movement {
   line: Row
   /** Of goods that moved: above 0 in, below 0 out */
   quantity: number
+  /** Where it does so, if elsewhere than the line says */
+  place?: StockPlace
 }
 
 export interface StockEntry extends Movement {
@@ -79,12 +94,12 @@ export interface StockEntry extends Movement {
 
 const isPreparing = (bill: Bill) => !isEffective(bill) && isReserved(bill)
 
-function promises(company: Company) {
+function promises(company: Company, placeOf: (line: Row) => StockPlace) {
   // What lies ready for a delivery is no longer reserved by its order as well.
-  const open = openFor(company, takings.delivering)
+  const [open, lies] = [openFor(company, takings.delivering), whereabouts(company, placeOf)]
   const ordered = orders.flatMap((kind) => company.bills.of(kind)).flatMap((bill) => {
     const kind: StockKind = isReserved(bill) ? 'occupied' : isEffective(bill) ? 'reserved' : 'estimated'
-    return linesOf(bill).map((line) => ({ kind, bill, line, quantity: open(line) }))
+    return linesOf(bill).flatMap((line) => lies(line, open(line)).map(([place, quantity]) => ({ kind, bill, line, quantity, place })))
   })
   const prepared = deliveries.flatMap((kind) => company.bills.of(kind)).filter(isPreparing)
     .flatMap((bill) => linesOf(bill).map((line) => ({ kind: 'occupied' as const, bill, line, quantity: numberOf(line.sl) })))
@@ -103,13 +118,38 @@ const scraps = (company: Company) => company.bills.of('scrap').filter((bill) => 
 /** The goods that lie somewhere; 虚拟商品 such as services don't. */
 export const keptGoods = ({ goods }: Company) => new Set(goods.filter(({ xnsp }) => !xnsp).map(({ spbm }) => spbm))
 
+/** Draws a quantity on some places in turn; `left` is what each has to give, and less then. What they lack together is the part of no place. */
+function draw<Place>(left: Map<Place, number>, places: Place[], quantity: number): [place: Place | undefined, part: number][] {
+  const parts = sharedOut(quantity, places.map((place) => [place, left.get(place) ?? 0] as const))
+  for (const [place, part] of parts) if (place) left.set(place, clean(left.get(place)! - part))
+  return parts
+}
+
+/** Whoever first gets of what lies there: goods that are set aside or broken can be promised to nobody else. */
+const precedence: StockKind[] = ['occupied', 'scrapping', 'reserved', 'estimated']
+
+/** What is about to leave, and from where: a line that names no place draws on what the others leave, and on the first place that fits where nothing is left. */
+function leaving(company: Company, movements: Movement[], moved: StockEntry[], placeOf: (line: Row) => StockPlace): StockEntry[] {
+  const left = new Map(company.stock.map((place) => [place, place.opening]))
+  const give = (place: StockPlace, quantity: number) => left.set(place, clean((left.get(place) ?? 0) + quantity))
+  for (const { place, quantity } of moved) give(place, quantity)
+  for (const { place, quantity } of movements) if (place) give(place, -quantity)
+  return precedence.flatMap((kind) => {
+    const entries = movements.filter((movement) => movement.kind === kind)
+    const open = new Map(entries.filter(({ place }) => !place).map((movement) => [movement.line, movement]))
+    const drawn = namedFirst([...open.keys()], (line) => draw(left, company.stock.filter((place) => left.get(place)! > 0 && fits(place, line)), open.get(line)!.quantity)
+      .map(([place = placeOf(line), quantity]): StockEntry => ({ ...open.get(line)!, place, quantity })))
+    return [...entries.filter((entry): entry is StockEntry => Boolean(entry.place)), ...drawn.flat()]
+  })
+}
+
 /** All that bears on the stock, the newest bills of each kind first. Every report on the stock is made of these. */
 export function stockEntries(company: Company): StockEntry[] {
-  const place = placesOf(company)
-  const kept = keptGoods(company)
-  return [...movements(company), ...promises(company), ...purchases(company), ...scraps(company)]
-    .filter(({ line, quantity }) => quantity && kept.has(line.spbm))
-    .map(({ kind, bill, line, quantity }) => ({ kind, bill, line, quantity, place: place(line) }))
+  const [placeOf, kept] = [placesOf(company), keptGoods(company)]
+  const ofKept = (some: Movement[]) => some.filter(({ line, quantity }) => quantity && kept.has(line.spbm))
+  const placed = (some: Movement[]) => ofKept(some).map((movement): StockEntry => ({ ...movement, place: placeOf(movement.line) }))
+  const moved = placed(movements(company))
+  return [...moved, ...leaving(company, ofKept([...promises(company, placeOf), ...scraps(company)]), moved, placeOf), ...placed(purchases(company))]
 }
 
 export interface StockLevel extends StockPlace {
@@ -183,25 +223,32 @@ const available = {
   delivery: ({ balance, occupied, scrapping }: StockLevel) => clean(balance - occupied - scrapping),
 }
 
-/** 缺货: the lines of a bill for which there is too little of the goods. They share what is there, and what they hold themselves is theirs. */
+/** The stock as some lines find it: what they hold themselves is theirs. */
+function levelsFor(company: Company, lines: Row[], entries = stockEntries(company)): StockLevel[] {
+  const [own, served] = [new Set(lines), new Set(lines.map(({ dhmxid }) => Number(dhmxid)).filter(Boolean))]
+  return stockLevels(company, entries.filter(({ kind, line }) => kind === 'moved' || !(own.has(line) || served.has(idOf(line)))))
+}
+
+/** 缺货: the lines of a bill for which there is too little of the goods. They share what is there. */
 export function shortages(company: Company, lines: Row[], kind: keyof typeof available = 'order'): Shortage[] {
-  const own = new Set(lines)
-  const served = new Set(lines.map(({ dhmxid }) => dhmxid).filter(Boolean))
   const entries = stockEntries(company)
-  const gone = new Set(entries.filter(({ kind }) => kind === 'moved').map(({ line }) => line))
-  const levels = stockLevels(company, entries.filter(({ line }) => gone.has(line) || !(own.has(line) || served.has(line.mxid))))
+  const gone = new Set(entries.filter((entry) => entry.kind === 'moved').map(({ line }) => idOf(line)))
+  const levels = levelsFor(company, lines, entries)
   const left = new Map(levels.map((level) => [level, available[kind](level)]))
   const delivered = takenBy(company, takings.delivering)
-  const kept = keptGoods(company)
-  return namedFirst(lines.filter((line) => kept.has(line.spbm) && !gone.has(line)), (line) => {
-    const fitting = levels.filter((level) => fits(level, line))
+  const [kept, lies] = [keptGoods(company), whereabouts(company)]
+  return namedFirst(lines.filter((line) => kept.has(line.spbm) && !gone.has(idOf(line))), (line) => {
     const wanted = leftOf(line, delivered(line).done)
-    let missing = wanted
-    for (const level of fitting) {
-      const taken = Math.min(missing, Math.max(0, left.get(level)!))
-      left.set(level, clean(left.get(level)! - taken))
-      missing = clean(missing - taken)
-    }
-    return missing > 0 ? [{ line, missing, levels: fitting }] : []
+    const elsewhere = lies(line, wanted).map(([place]) => place && keyOf(place))
+    const fitting = levels.filter((level) => fits(level, line) || elsewhere.includes(keyOf(level)))
+    return draw(left, fitting, wanted).filter(([level]) => !level).map(([, missing]) => ({ line, missing, levels: fitting }))
   }).flat()
+}
+
+/** Takes the goods of each line from the places that fit it, those first that nobody has had set aside. What is missing comes from no place. */
+export function drawnBy(company: Company, lines: Row[]): [place: StockPlace | undefined, part: number][][] {
+  const levels = levelsFor(company, lines)
+  const free = levels.map((level): [StockLevel, number] => [level, Math.max(0, available.delivery(level))])
+  const left = new Map([...free, ...free.map(([level, part]): [StockLevel, number] => [{ ...level }, clean(level.balance - part)])])
+  return namedFirst(lines, (line) => draw(left, [...left.keys()].filter((place) => fits(place, line)), numberOf(line.sl)))
 }

@@ -1,12 +1,12 @@
 import { billKinds } from '../../src/shared/bill-kinds'
+import type { Trade } from '../../src/shared/endpoints/after-sales'
 import type { Call, Handler, Right } from '../calls/call'
-import type { Row } from '../company/bill-store'
 import { picturesOf } from './goods-pictures'
 import { deliveries, returns } from '../../src/shared/sales'
 import { pick } from '../calls/select'
 
 /** What a customer has got and brought back, at one address or at all of them, with the pictures of the goods; the latest first */
-export function tradesOf({ body: { khbm, shdz }, company }: Pick<Call, 'body' | 'company'>): { trades: Row[], pictures: ReturnType<typeof picturesOf> } {
+export function tradesOf({ body: { khbm, shdz }, company }: Pick<Call, 'body' | 'company'>): { trades: Trade[], pictures: ReturnType<typeof picturesOf> } {
   const trades = company.bills.effective(...deliveries, ...returns, 'history')
     .filter(({ header }) => header.khbm === khbm && (!shdz || header.shdz === shdz))
     .flatMap(({ kind, header, blocks }) => (blocks.detail ?? blocks.details ?? []).map((line) => ({

@@ -4,7 +4,7 @@ import { clean, sumOf } from '../../src/shared/numbers'
 import type { TripBill } from '../../src/shared/trips'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
-import { deliveries, returns } from '../../src/shared/sales'
+import { deliveries, deliveryDays, returns } from '../../src/shared/sales'
 import { pick } from '../calls/select'
 import { holdersOf } from './whole-bills'
 
@@ -28,6 +28,6 @@ function destination({ staff, warehouses }: Company, { drbm, drck, jsr, jsrId }:
 /** A bill as those who plan trips see it */
 export function tripBill(company: Company, { kind, header, blocks: { detail = [] } }: Bill): TripBill {
   const total = (field: string) => sumOf(detail, (line) => line[field])
-  const bill = { ...pick(header, told), djlx: billKinds[kind].name, zts: total('ts'), zsl: total('sl'), zje: header.zje, zzl: total('dzxj'), zpf: total('pf') } as TripBill
+  const bill = { ...pick(header, told), djlx: billKinds[kind].name, zts: total('ts'), zsl: total('sl'), zje: header.zje, zzl: total('dzxj'), zpf: total('pf'), shrq: deliveryDays(detail) } as TripBill
   return kind === 'allotment' ? { ...bill, ...destination(company, header), zzl: clean(bill.zzl / 1000) } : bill
 }

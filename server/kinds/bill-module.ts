@@ -3,12 +3,14 @@ import { formatDate, getNowDay } from '../../src/shared/dates'
 import { problemOf } from '../../src/shared/requirements'
 import { unseenCosts } from '../calls/amounts'
 import type { Body, Call, Handler } from '../calls/call'
+import { mustHaveSeen, stamp } from '../calls/seen'
 import type { Bill, Row } from '../company/bill-store'
 import { checkTakes, mustBeFree, mustStillTake } from './takes'
 import { Refusal } from '../calls/reply'
-import { found, idsOf, matches, page, pick, within } from '../calls/select'
+import { customerTexts, found, idsOf, matches, page, pick, within } from '../calls/select'
 
-export interface BillOptions {
+// oxlint-disable-next-line typescript/no-explicit-any -- what several kinds share
+export interface BillOptions<Kind extends BillDirectory = any> {
   /** Where the header lies in the reply of a loaded bill */
   record?: string
   /**
@@ -19,32 +21,32 @@ export interface BillOptions {
   /** Of two kinds with the same endpoints, the one that a list or a new bill means */
   kindOf?: (body: Body) => BillDirectory
   /** The bills of its twin that its list shows as well */
-  shares?: (bill: Bill) => boolean
+  shares?: (bill: Bill<Kind>) => boolean
   /** The fields of a row of the list that a search looks at */
   search?: string[]
-  /** Fields with several people: a filter by some of them lets through what any of these has done */
-  joined?: string[]
+  /** Fields that its list lets people type, though others let them choose */
+  typed?: string[]
   /** Fields that the server alone sets, whatever a saved header says */
   owned?: string[]
   /** What a list says of each bill, beside its header */
-  rows?: (call: Call) => (bill: Bill) => Row
+  rows?: (call: Call) => (bill: Bill<Kind>) => Row
   /** Further filters of the list */
   filter?: (row: Row, body: Body) => boolean
   /** What a bill that is about to be saved holds beyond what was sent, or why it is refused; `known` is the bill as it was */
-  saving?: (next: Pick<Bill, 'header' | 'blocks'>, call: Call, known?: Bill) => void
+  saving?: (next: Pick<Bill<Kind>, 'header' | 'blocks'>, call: Call, known?: Bill<Kind>) => void
   /** What a saved bill is answered with; the header by default */
-  saveReply?: (bill: Bill, call: Call) => unknown
+  saveReply?: (bill: Bill<Kind>, call: Call) => unknown
   /** Why a bill can't take effect as it is. Whoever sends it for approval is told as well: those who decide can't mend it. */
-  ready?: (bill: Bill, call: Call) => void
+  ready?: (bill: Bill<Kind>, call: Call) => void
   /** What follows a change of state, or why it is refused */
-  committed?: (bill: Bill, call: Call) => void
-  rolledBack?: (bill: Bill, call: Call) => void
+  committed?: (bill: Bill<Kind>, call: Call) => void
+  rolledBack?: (bill: Bill<Kind>, call: Call) => void
   /** What a deleted bill leaves open again */
-  removed?: (bill: Bill, call: Call) => void
+  removed?: (bill: Bill<Kind>, call: Call) => void
   /** Why a bill may not take a step of its reviews */
-  reviewed?: (bill: Bill, call: Call, step: ReviewStep) => void
+  reviewed?: (bill: Bill<Kind>, call: Call, step: ReviewStep) => void
   /** What a loaded bill has beside its header and lines */
-  loaded?: (bill: Bill, call: Call) => Row
+  loaded?: (bill: Bill<Kind>, call: Call) => Row
 }
 
 type Operation = Handler & { right: string }
@@ -62,9 +64,6 @@ function sentBlock({ slaves = {}, jsslaves }: Body, key: string): { items: Row[]
   return { items: block ?? [], removed: idsOf(named ?? slaves.removeIds ?? slaves.deleteIds) }
 }
 
-/** Whether one of the names that were asked for is among others; asking for nobody is no filter. */
-const sharesName = (names: unknown, asked: unknown) => !asked || String(asked).split(',').some((name) => String(names).split(',').includes(name))
-
 const effects = new Map<BillDirectory, Pick<BillOptions, 'ready' | 'committed'>>()
 
 /** Refuses a bill that lacks what it needs to take effect, or that names what others have taken meanwhile. */
@@ -73,11 +72,28 @@ export function mustBeReady(bill: Bill, call: Call) {
   mustStillTake(bill, call.company)
 }
 
+/** Takes a bill into another state. */
+export function turn(bill: Bill, lczt: string, call: Call) {
+  bill.header.lczt = lczt
+  stamp(bill.header, call)
+}
+
 /** Makes a bill effective, with all that follows from it. */
 export function makeEffective(bill: Bill, call: Call) {
   mustBeReady(bill, call)
   effects.get(bill.kind)?.committed?.(bill, call)
-  bill.header.lczt = '生效'
+  turn(bill, '生效', call)
+}
+
+/** Moves several bills on, each of which finds what has become of those before it. A refusal leaves all as they were. */
+function inTurn(bills: Bill[], move: (bill: Bill) => void) {
+  const before = bills.map(({ header, moved }) => ({ header: { ...header }, moved }))
+  try {
+    for (const bill of new Set(bills)) move(bill)
+  } catch (error) {
+    for (const [index, bill] of bills.entries()) Object.assign(bill, { moved: before[index]!.moved, header: Object.assign(bill.header, before[index]!.header) })
+    throw error
+  }
 }
 
 const foreign = (directory: BillDirectory) => new Refusal(`您只能处理自己的${billKinds[directory].name}！`)
@@ -98,9 +114,9 @@ export function mustBeComplete({ kind, header, blocks: { detail = [] } }: Bill) 
 }
 
 /** The six operations that every kind of bill has, with the rights and the states in which they are allowed. */
-export function billModule(directory: BillDirectory, options: BillOptions = {}): Record<string, Handler> {
+export function billModule<Kind extends BillDirectory>(directory: Kind, options: BillOptions<Kind> = {}): Record<string, Handler> {
   const kind = billKinds[directory]
-  const { record = 'bills', blocks = {}, joined = [], search = ['xtdh', 'zbdh', 'khmc', 'lxdh', 'shdz', 'gysmc', 'bz', 'zy'] } = options
+  const { record = 'bills', blocks = {}, typed, search = ['xtdh', 'zbdh', ...customerTexts, 'gysbm', 'gysmc', 'bz', 'zy'] } = options
   const draft = draftOf(kind)
   const kindOf = options.kindOf ?? (() => directory)
   const owned = [...always, ...options.owned ?? [], kind.id]
@@ -111,6 +127,7 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
 
   function inState(call: Call, id: unknown, state: string, action: string): Bill {
     const known = billOf(call, directory, id)
+    mustHaveSeen(call, known.id, known.header)
     if (known.header.lczt !== state) throw new Refusal(`只有${state}状态的单据才能${action}！`)
     return known
   }
@@ -125,15 +142,15 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
     const { body, company, session } = call
     const own = kindOf(body)
     const twins = options.shares ? [kind.twin as BillDirectory] : []
-    const bills = company.bills.of(own, ...twins).filter((one) => session.owns(one) && (one.kind === own || options.shares?.(one)))
+    const bills = company.bills.of(own, ...twins).filter((one: Bill) => session.owns(one) && (one.kind === own || options.shares?.(one)))
     const more = options.rows?.(call)
     const rowOf = (one: Bill): Row => ({ zhzje: one.header.zje, ...one.header, ...more?.(one) })
     // A bill that lacks a field doesn't match a filter by it; what no bill of the kind has is no filter.
     const isField = (key: string) => bills.some(({ header }) => key in header) || bills.slice(0, 1).some((one) => key in rowOf(one))
-    const filters = Object.fromEntries(Object.entries(body).filter(([key]) => !dates.includes(key) && !joined.includes(key) && isField(key)))
+    const filters = Object.fromEntries(Object.entries(body).filter(([key]) => !dates.includes(key) && isField(key)))
     const rows = bills.filter(({ header }) =>
       within(header.kdrq, body.kdrqFrom ?? body.kdstartdate ?? body.startdate ?? body.kdrqc, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate ?? body.enddate ?? body.kdrqd))
-    return page(rows.map(rowOf).filter((row) => found(row, body.search, search) && joined.every((field) => sharesName(row[field], body[field])) && (options.filter?.(row, body) ?? matches(row, filters))), body)
+    return page(rows.map(rowOf).filter((row) => found(row, body.search, search) && (options.filter?.(row, body) ?? matches(row, filters, typed))), body)
   }
 
   function load(call: Call) {
@@ -150,12 +167,11 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
     const known = id ? savable(call, id, master.lczt) : undefined
     const problem = problemOf(kind, master)
     if (problem) throw new Refusal(problem)
-    const user = { id: session.user.userId, name: session.user.realname }
-    const now = formatDate(Date.now())
-    const kept = pick(known?.header ?? { lczt: draft, cjr: user.name, cjrId: user.id, cjr_id: user.id, cjsj: now }, owned)
+    const { userId, realname } = session.user
+    const kept = pick(known?.header ?? { lczt: draft, cjr: realname, cjrId: userId, cjr_id: userId, cjsj: formatDate(Date.now()) }, owned)
     // A key that is missing in the saved header means that its field was cleared.
     const next: Pick<Bill, 'header' | 'blocks'> = {
-      header: { ...master, ...kept, xgr: user.name, xgrId: user.id, xgr_id: user.id, xgsj: now },
+      header: { ...master, ...kept },
       blocks: { ...known?.blocks },
     }
     // Kinds without a date of their own are listed by the day on which they were made.
@@ -174,6 +190,7 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
     options.saving?.(next, call, known)
     checkTakes(known?.kind ?? kindOf(body), next, company, known)
     if (!session.owns(next)) throw foreign(directory)
+    stamp(next.header, call)
     const saved = known ? Object.assign(known, next) : company.bills.add(kindOf(body), next.header, next.blocks)
     trace.id = saved.id
     return options.saveReply?.(saved, call) ?? saved.header
@@ -187,19 +204,16 @@ export function billModule(directory: BillDirectory, options: BillOptions = {}):
     const known = inState(call, named(call.body), '生效', '回退')
     mustBeFree(call.company, known, '回退')
     options.rolledBack?.(known, call)
-    known.header.lczt = draft
+    turn(known, draft, call)
   }
 
   /** Takes all of the named bills a step further, or none. */
-  const review = (step: ReviewStep) => (call: Call) => {
-    const chosen = idsOf(call.body.ids).map((id) => inState(call, id, step.from, step.label))
-    for (const one of chosen) {
-      if (step.takesBack) mustBeFree(call.company, one, '回退')
-      options.reviewed?.(one, call, step)
-      if (!step.takesBack) mustStillTake(one, call.company)
-    }
-    for (const one of chosen) one.header.lczt = step.to
-  }
+  const review = (step: ReviewStep) => (call: Call) => inTurn(idsOf(call.body.ids).map((id) => inState(call, id, step.from, step.label)), (one) => {
+    if (step.takesBack) mustBeFree(call.company, one, '回退')
+    options.reviewed?.(one, call, step)
+    if (!step.takesBack) mustStillTake(one, call.company)
+    turn(one, step.to, call)
+  })
 
   function del(call: Call) {
     const chosen = idsOf(named(call.body)).map((id) => inState(call, id, draft, '删除'))

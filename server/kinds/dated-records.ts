@@ -29,7 +29,8 @@ interface DatedRecords {
   check?: (bill: Bill) => void
 }
 
-export function datedRecords({ kind, name, block, id: idField, fields, required, begun, noted, takeLatest, check }: DatedRecords) {
+/** `Record` is what the server tells of one. */
+export function datedRecords<Record extends object>({ kind, name, block, id: idField, fields, required, begun, noted, takeLatest, check }: DatedRecords) {
   const { id: billId, billType } = billKinds[kind]
   const missing = () => new Refusal(`${name}不存在或已被删除！`)
 
@@ -47,7 +48,7 @@ export function datedRecords({ kind, name, block, id: idField, fields, required,
     holderOf: ({ bills }: Company, id: number) => bills.of(kind).find(({ blocks }) => blocks[block]?.some((record) => record[idField] === id)),
 
     /** Stores a record with its new photos. One that comes again takes the place of the first try. */
-    save(call: Call): Row {
+    save(call: Call): Record {
       const { body: { master = {} }, company, files, session: { user }, trace } = call
       // Beside files it comes as text.
       const sent: Row = typeof master === 'string' ? readJson(decodeURIComponent(master)) : master
@@ -65,7 +66,7 @@ export function datedRecords({ kind, name, block, id: idField, fields, required,
       const photos = Object.values(files).map((file) => attach(company, { billId: record[idField], billType: billType! }, file).attachmentId)
       Object.assign(trace, { id: record[idField], photos })
       takeLatest(bill)
-      return record
+      return record as Record
     },
 
     remove(call: Call) {

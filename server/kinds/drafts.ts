@@ -1,7 +1,11 @@
 import { billKinds, draftOf, type BillDirectory } from '../../src/shared/bill-kinds'
 import { getNowDay } from '../../src/shared/dates'
+import type { BillKinds } from '../../src/shared/kinds'
 import type { Call } from '../calls/call'
 import type { Bill } from '../company/bill-store'
+
+/** The id of a bill that was made, as its kind calls it */
+export const madeOf = <Kind extends BillDirectory>(kind: Kind, id: number) => ({ [billKinds[kind].id]: id }) as Record<BillKinds[Kind]['id'], number>
 
 /** Makes a draft of another kind out of a bill. While that is one, and still `holds`, asking again gives the same. */
 export function draftOnce(

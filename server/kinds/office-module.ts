@@ -3,10 +3,12 @@ import { officeEndpoint, officeKinds, officeRight, type OfficeDirectory } from '
 import { problemOf } from '../../src/shared/requirements'
 import { selfChecked } from '../calls/access'
 import { detach, filesOf } from '../company/attachments'
-import type { Body, Call, Module } from '../calls/call'
+import type { Body, Call, Handlers } from '../calls/call'
 import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
 import { addRecord, isFor, mayRead, recordsOf, recordWith, removeRecord, type Comment, type OfficeRecord } from './office'
 import { forbidden, Refusal } from '../calls/reply'
+import { mustHaveSeen, stamp } from '../calls/seen'
 import { found, idsOf, matches, page, pick, within } from '../calls/select'
 import type { User } from '../company/records'
 import { pushNumber } from './waiting'
@@ -21,8 +23,10 @@ export interface OfficeOptions {
   /** The fields by which a list can be narrowed, and the day that its range of dates means */
   filters: string[]
   day?: string
+  /** The filters that its page lets people type, though others let them choose */
+  typed?: string[]
   /** What a list tells of a record, beside its fields */
-  listed?: (record: OfficeRecord) => Row
+  listed?: (record: OfficeRecord, company: Company) => Row
   /** What a record that is about to be saved holds beyond what was sent, or why it is refused */
   saving?: (fields: Row, call: Call, known?: OfficeRecord) => void
   /** The rows of a record after a save */
@@ -86,10 +90,10 @@ function people({ company }: Call, sent: Row, field: string): Row {
 }
 
 /** What every kind of office record can do: its author writes it, those for whom it is read it and comment on it. */
-export function officeModule(directory: OfficeDirectory, options: OfficeOptions): Module {
+export function officeModule(directory: OfficeDirectory, options: OfficeOptions): Handlers {
   const kind = officeKinds[directory]
   const { comment: names, people: audience } = kind
-  const { fields, sent = (body) => body, search, filters, day, listed, saving, rows, beside, commenting } = options
+  const { fields, sent = (body) => body, search, filters, day, typed, listed, saving, rows, beside, commenting } = options
 
   function list({ body, company, session: { user } }: Call) {
     const views: Record<string, (record: OfficeRecord) => boolean> = {
@@ -97,8 +101,8 @@ export function officeModule(directory: OfficeDirectory, options: OfficeOptions)
     }
     const inView = views[String(body.gl ?? '')] ?? (() => true)
     const shown = recordsOf(company, directory).filter((record) => mayRead(user, record) && inView(record))
-      .map((record): Row => ({ ...record.fields, ...authorOf(record), cjsj: record.created, ...listed?.(record) }))
-    return page(shown.filter((row) => found(row, body.search, search) && matches(row, pick(body, filters))
+      .map((record): Row => ({ ...record.fields, ...authorOf(record), cjsj: record.created, ...listed?.(record, company) }))
+    return page(shown.filter((row) => found(row, body.search, search) && matches(row, pick(body, filters), typed)
       && (!day || within(String(formatDate(row[day], 3)), body.startdate, body.enddate))), body)
   }
 
@@ -125,9 +129,9 @@ export function officeModule(directory: OfficeDirectory, options: OfficeOptions)
     const problem = problemOf(kind, next, true)
     if (problem) throw new Refusal(problem)
     saving?.(next, call, known)
-    Object.assign(next, { xgr: user.realname, xgr_id: user.userId, xgsj: formatDate(Date.now()) })
+    if (known) mustHaveSeen(call, id, known.fields)
     const record = known ?? addRecord(company, directory, user, next)
-    Object.assign(record.fields, next)
+    stamp(Object.assign(record.fields, next), call)
     record.rows = rows?.(record.rows, call) ?? []
     trace.id = record.id
     return { [kind.id]: record.id }

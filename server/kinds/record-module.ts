@@ -2,20 +2,22 @@ import { formatDate } from '../../src/shared/dates'
 import { enableRight, recordEndpoint, recordKinds, recordRight, saveRight, type RecordDirectory } from '../../src/shared/record-kinds'
 import { problemOf } from '../../src/shared/requirements'
 import { readersOf, selfChecked } from '../calls/access'
-import type { Body, Call, Handler, Module } from '../calls/call'
+import type { Body, Call, Handler, Handlers } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { declareFiles } from '../calls/file-kinds'
 import { Refusal } from '../calls/reply'
+import { mustHaveSeen, stamp } from '../calls/seen'
 import { found, idsOf, isTrue, matches, nextNumber, page, pick } from '../calls/select'
 
-export interface RecordOptions {
+// oxlint-disable-next-line typescript/no-explicit-any -- what all kinds share
+export interface RecordOptions<Kept = any> {
   /** Where the company keeps the records */
-  rows: (company: Company) => Row[]
+  rows: (company: Company) => Kept[]
   /** What the numbers begin with that the server gives */
   prefix?: string
-  /** The field of the record's name */
-  name: string
+  /** What its users tell it by, where that isn't its name */
+  name?: string
   /** No two records have the same name. */
   unique?: true
   /** The fields that a search looks at */
@@ -24,10 +26,12 @@ export interface RecordOptions {
   showsFiles?: true
   /** The fields by which a list can be narrowed */
   filters?: string[]
+  /** Those of them that its page lets people type, though others let them choose */
+  typed?: string[]
   /** By what name a list asks for a field, where it isn't the field's own */
   asked?: Record<string, string>
   /** Whether a record is the user's own: then they need no right to read and save it. */
-  isOwn?: (row: Row, call: Call) => boolean
+  isOwn?: (row: Row & Kept, call: Call) => boolean
   /** The pages whose choosers list the records too, as `readersOf` takes them */
   choosers?: string[]
   /** Fields that only the holders of a right may fill, by the action of that right, with what a new record has in them otherwise */
@@ -35,26 +39,33 @@ export interface RecordOptions {
   /** The fields that a list tells; all of them without it */
   listed?: string[]
   /** What a list and a load say of a record, beside its own fields */
-  shown?: (row: Row, call: Call) => Row
+  shown?: (row: Row & Kept, call: Call) => Row
   /** What a load tells beside the record */
-  beside?: (row: Row, call: Call) => Row
+  beside?: (row: Row & Kept, call: Call) => Row
   /** What a record that is about to be saved holds beyond what was sent, or why it is refused */
-  saving?: (next: Row, call: Call, known?: Row) => void
+  saving?: (next: Row & Kept, call: Call, known?: Row & Kept) => void
   /** Whether bills name the record: then it can only be disabled. */
-  isUsed?: (row: Row, call: Call) => boolean
+  isUsed?: (row: Row & Kept, call: Call) => boolean
   /** What a saved record is answered with; the record by default */
-  saveReply?: (row: Row, call: Call) => unknown
+  saveReply?: (row: Row & Kept, call: Call) => unknown
 }
 
 /** 状态 as lists ask for it: 2 enabled, 1 disabled, 0 both */
 const inState = ({ qy }: Row, enable: unknown) => !Number(enable) || qy === (Number(enable) === 2)
 
 /** The operations that every kind of master record has. */
-export function recordModule(directory: RecordDirectory, options: RecordOptions): Module {
+export function recordModule<Kept>(directory: RecordDirectory, options: RecordOptions<Kept>): Handlers {
   const kind = recordKinds[directory]
   const {
-    rows, prefix = '', name, unique, showsFiles, search, filters = [], asked = {}, choosers = [], listed, isOwn, guarded = {}, shown = (row) => row, beside, saving, isUsed, saveReply = (row) => row,
-  } = options
+    rows: all, prefix = '', name = kind.named!, unique, showsFiles, search, filters = [], typed, asked = {}, choosers = [], listed, isOwn, guarded = {}, shown = (row) => row, beside, saving, isUsed, saveReply = (row) => row,
+  }: RecordOptions = options
+
+  /** Every record says when it was last changed, also those with which the company began. */
+  function rows(company: Company): Row[] {
+    const known = all(company)
+    for (const row of known) row.xgsj ??= '2025-01-02 09:00:00'
+    return known
+  }
 
   function named({ company }: Call, ids: unknown): Row[] {
     const wanted = idsOf(ids)
@@ -67,7 +78,7 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
     const { body, company } = call
     const wanted = Object.fromEntries(filters.map((field) => [field, body[asked[field] ?? field]]))
     const chosen = rows(company).map((row) => shown(row, call))
-      .filter((row) => inState(row, body.enable) && (!isTrue(body.qy) || row.qy) && found(row, body.search, search) && matches(row, wanted))
+      .filter((row) => inState(row, body.enable) && (!isTrue(body.qy) || row.qy) && found(row, body.search, search) && matches(row, wanted, typed))
     return page(listed ? chosen.map((row) => pick(row, listed)) : chosen, body)
   }
 
@@ -105,7 +116,8 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
     const now = formatDate(Date.now())
     for (const [action, fresh] of Object.entries(guarded))
       if (!session.can(recordRight(kind, action))) for (const field of Object.keys(fresh)) sent[field] = (known ?? fresh)[field]
-    const next: Row = { ...sent, [kind.id]: known?.[kind.id] ?? company.newId(), xgr: realname, xgr_id: userId, xgsj: now }
+    if (known) mustHaveSeen(call, id, known)
+    const next: Row = { ...sent, [kind.id]: known?.[kind.id] ?? company.newId(), xgsj: known?.xgsj }
     if (!known) Object.assign(next, { cjr: realname, cjr_id: userId, cjsj: now })
     // The number, and whether the record is enabled, aren't the editor's to say.
     const { code } = kind
@@ -113,21 +125,28 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
     if (code) next[code] = known?.[code] ?? nextNumber(rows(company).map((row) => row[code]), prefix)
     saving?.(next, call, known)
     const saved = known ? Object.assign(known, next) : next
+    stamp(saved, call)
     if (!known) rows(company).unshift(saved)
     call.trace.id = saved[kind.id]
     return saveReply(saved, call)
   }
 
   function using(call: Call) {
-    for (const row of named(call, call.body.ids)) row.qy = isTrue(call.body.qy)
+    const chosen = named(call, call.body.ids)
+    for (const row of chosen) mustHaveSeen(call, row[kind.id], row)
+    for (const row of chosen) {
+      row.qy = isTrue(call.body.qy)
+      stamp(row, call)
+    }
   }
 
   function remove(call: Call) {
     const chosen = named(call, call.body[kind.removedBy ?? 'ids'])
+    for (const row of chosen) mustHaveSeen(call, row[kind.id], row)
     const used = chosen.find((row) => isUsed?.(row, call))
     if (used) throw new Refusal(`${used[name]}已被使用，不能删除，可以停用。`)
-    const all = rows(call.company)
-    for (const row of chosen) all.splice(all.indexOf(row), 1)
+    const kept = rows(call.company)
+    for (const row of chosen) kept.splice(kept.indexOf(row), 1)
   }
 
   /** Whoever has a record of their own may see and change it without a right. */

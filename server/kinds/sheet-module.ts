@@ -1,10 +1,11 @@
 import { isEmpty } from '../../src/shared/field-maps'
 import { trim } from '../../src/shared/input'
 import { sheetRight, type SheetKind } from '../../src/shared/sheet-kinds'
-import type { Call, Module } from '../calls/call'
+import type { Call, Handlers } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { Refusal } from '../calls/reply'
+import { mustHaveSeen, stamp } from '../calls/seen'
 import { found, idsOf, nextNumber, page } from '../calls/select'
 import { branchOf, checkPlace, treeOf } from './trees'
 import { type TreeRecord } from '../company/records'
@@ -25,7 +26,7 @@ interface SheetOptions {
 }
 
 /** What every kind of records in a sheet does: list them with the latest first, save one and remove some. */
-export function sheetModule(kind: SheetKind, { rows, id = kind.id, search, prefix, saving, removing }: SheetOptions): Module {
+export function sheetModule(kind: SheetKind, { rows, id = kind.id, search, prefix, saving, removing }: SheetOptions): Handlers {
   function named(company: Company, ids: unknown): Row[] {
     const wanted = idsOf(ids)
     const known = rows(company).filter((row) => wanted.includes(row[id]))
@@ -41,11 +42,13 @@ export function sheetModule(kind: SheetKind, { rows, id = kind.id, search, prefi
     const knownId = sentId || trace.id
     const known = knownId ? named(company, knownId)[0] : undefined
     const all = rows(company)
-    const next: Row = { ...fields, [id]: known?.[id] ?? company.newId() }
+    if (known) mustHaveSeen(call, known[id], known)
+    const next: Row = { ...fields, [id]: known?.[id] ?? company.newId(), xgsj: known?.xgsj }
     if (prefix) next.bh = known?.bh ?? nextNumber(all.map(({ bh }) => bh), prefix)
     saving?.(next, call, known)
     if (known) Object.assign(known, next)
     else all.push(next)
+    stamp(known ?? next, call)
     trace.id = next[id]
     return { [kind.id]: next[id] }
   }
@@ -76,7 +79,7 @@ interface TreeOptions<Node extends TreeRecord> {
 }
 
 /** The same for records that form a tree */
-export function treeModule<Node extends TreeRecord>(kind: SheetKind, { rows, above = 'pid', saving, removing }: TreeOptions<Node>): Module {
+export function treeModule<Node extends TreeRecord>(kind: SheetKind, { rows, above = 'pid', saving, removing }: TreeOptions<Node>): Handlers {
   const saved = (sent: Row, call: Call, known?: Row) => {
     const pid = Number(sent[above]) || ''
     // What the node above is called is told anew in every reply.

@@ -3,7 +3,7 @@ import { upToWholeBox } from '../../src/shared/lines'
 import { clean, numberOf, sumOf } from '../../src/shared/numbers'
 import { apportioning, followers, offspring, takings, type Taking } from '../../src/shared/takes'
 import { Refusal } from '../calls/reply'
-import { groupBy } from '../calls/select'
+import { groupBy, pick } from '../calls/select'
 import { idOf, isEffective, linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { effectiveLines, type Sourced } from '../company/lines'
@@ -43,9 +43,9 @@ export function takenBy({ bills }: Company, taking: Taking, { except, by = takin
 /** What some of a line leaves of it; what was cancelled is gone as well. */
 export const leftOf = (line: Row, taken: number) => Math.max(0, clean(numberOf(line.sl) - numberOf(line.qxsl) - taken))
 
-/** What can still be taken of a line: by any bill, or by one that holds some of it itself. Of those that take effect the first one counts, whoever else has a draft. */
-export function openFor(company: Company, taking: Taking, { except, takesEffect = false }: { except?: Bill, takesEffect?: boolean } = {}): (line: Row) => number {
-  const taken = takenBy(company, takesEffect ? { ...taking, drafts: false } : taking, { except })
+/** What can still be taken of a line: by any bill, or by one that holds some of it itself */
+export function openFor(company: Company, taking: Taking, except?: Bill): (line: Row) => number {
+  const taken = takenBy(company, taking, { except })
   const gone = taking.less && takenBy(company, taking.less)
   return (line) => leftOf(line, taken(line).held + (gone ? gone(line).done : 0))
 }
@@ -54,19 +54,19 @@ const holderOf = ({ bills }: Company, taking: Taking, id: number, except?: Bill)
   bills.of(...taking.by).find((bill) => bill !== except && holds(taking, bill) && linesOf(bill).some((line) => sourceOf(taking, line) === id))
 
 /** What a line says of the one that it takes from */
-export function traceTo({ link, told = {} }: Taking, { bill, line }: Sourced): Row {
+export function traceTo({ link, told = {}, keeps = [] }: Taking, { bill, line }: Sourced): Row {
   const facts = Object.entries(told).map(([field, fact]) => [field, fact === 'id' ? bill.id : bill.header[fact]])
-  return { ...Object.fromEntries(facts), [link]: idOf(line) }
+  return { ...Object.fromEntries(facts), ...pick(line, keeps), [link]: idOf(line) }
 }
 
 type Content = Pick<Bill, 'header' | 'blocks'>
 
 /** Refuses lines that take from what was taken back, from a stranger's bill, or more than is left. Lines with the same source count together. */
-function check(taking: Taking, { header, blocks }: Content, company: Company, how: { except?: Bill, takesEffect: boolean }) {
+function check(taking: Taking, { header, blocks }: Content, company: Company, known?: Bill) {
   const rows = linesOf({ blocks }).filter((line) => sourceOf(taking, line))
   if (!rows.length) return
   const { of, partner, open, boxes } = taking
-  const [sources, left] = [effectiveLines(company, ...of), openFor(company, taking, how)]
+  const [sources, left] = [effectiveLines(company, ...of), openFor(company, taking, known)]
   for (const lines of groupBy(rows, (line) => sourceOf(taking, line))) {
     const [first] = lines as [Row]
     const { spmc, dw = '' } = first
@@ -79,20 +79,23 @@ function check(taking: Taking, { header, blocks }: Content, company: Company, ho
     if (!lines.every((line) => quantityOf(taking, line) > 0)) throw new Refusal(`${spmc}的数量必须大于0！`)
     const rest = left(source.line)
     if (sumOf(lines, (line) => quantityOf(taking, line)) > (boxes ? upToWholeBox(source.line, rest) : rest)) {
-      const holder = holderOf(company, taking, idOf(source.line), how.except)
-      throw new Refusal(`${spmc}的数量超过${open}${rest}${dw}${holder ? `，${billKinds[holder.kind].name}${holder.header.xtdh}已有此明细` : ''}！`)
+      const holder = holderOf(company, taking, idOf(source.line), known)
+      const held = holder ? `，${billKinds[holder.kind].name}${holder.header.xtdh}已有此明细` : ''
+      throw new Refusal(rest ? `${spmc}的数量超过${open}${rest}${dw}${held}！` : `${spmc}没有剩余数量${held}，请移除后再试！`)
     }
     for (const line of lines) Object.assign(line, traceTo(taking, source))
   }
 }
 
 /** Refuses to save what takes more than is left: two people may have chosen the same lines. `known` is the bill as it was saved. */
-export function checkTakes(kind: BillDirectory, content: Content, company: Company, known?: Bill, takesEffect = false) {
-  for (const taking of all) if (taking.by.includes(kind)) check(taking, content, company, { except: known, takesEffect })
+export function checkTakes(kind: BillDirectory, content: Content, company: Company, known?: Bill) {
+  for (const taking of all) if (taking.by.includes(kind)) check(taking, content, company, known)
 }
 
-/** Refuses a bill that is about to take effect, or to have its goods set aside, when others were faster. */
-export const mustStillTake = (bill: Bill, company: Company) => checkTakes(bill.kind, bill, company, bill, true)
+/** Refuses a bill that is about to take effect, or to have its goods set aside, when others were faster. Whoever else has a draft doesn't count now. */
+export function mustStillTake(bill: Bill, company: Company) {
+  for (const taking of all) if (taking.by.includes(bill.kind)) check({ ...taking, drafts: false }, bill, company, bill)
+}
 
 const rowsOf = ({ header, blocks }: Bill): Row[] => [header, ...Object.values(blocks).flat()]
 

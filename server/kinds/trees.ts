@@ -1,17 +1,7 @@
+import type { TreeReply } from '../../src/shared/trees'
 import { Refusal } from '../calls/reply'
 import { found } from '../calls/select'
 import type { TreeRecord } from '../company/records'
-
-/** A node as clients get it */
-export interface TreeReply {
-  id: number
-  bh: string
-  name: string
-  sjbh: string
-  pId: number | ''
-  bz: string
-  children: TreeReply[]
-}
 
 /** Pages draw four levels: nobody would see what lies deeper. */
 const levels = 4

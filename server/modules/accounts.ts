@@ -5,8 +5,9 @@ import { Refusal } from '../calls/reply'
 
 export default {
   ...recordModule('account', {
-    rows: ({ accounts }) => accounts, prefix: 'ZH', name: 'zhmc', search: ['zhbm', 'zhmc', 'khyh', 'yhhm', 'bz'],
+    rows: ({ accounts }) => accounts, prefix: 'ZH', search: ['zhbm', 'zhmc', 'khyh', 'yhhm', 'bz'],
     filters: ['zhbm', 'zhmc', 'ssbm', 'khyh', 'yhhm', 'yhzh', 'bz'],
+    typed: ['zhbm'],
     guarded: { balance: { yerq: '', qcye: 0 } },
     saving(next) {
       next.qcye = numberOf(next.qcye)

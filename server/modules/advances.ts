@@ -1,7 +1,7 @@
-import { rounded, sumOf } from '../../src/shared/numbers'
 import { readersOf } from '../calls/access'
 import type { Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
+import { moneyOf } from '../money/funds'
 import { advanceBalance } from '../money/receivables'
 import { Refusal } from '../calls/reply'
 
@@ -10,7 +10,7 @@ export default {
     record: 'payment',
     blocks: { dets: { as: 'settlement', id: 'settDetid' } },
     search: ['xtdh', 'zbdh', 'khmc', 'khbm', 'lxdh', 'zy'],
-    saving: ({ header, blocks }) => void (header.ysje = rounded(sumOf(blocks.settlement ?? [], ({ jsje }) => jsje), 2)),
+    saving: (next) => void (next.header.ysje = moneyOf(next)),
     saveReply: ({ header }) => ({ upmsPaymentForm: header }),
     ready({ header }) { if (!header.ysje) throw new Refusal('请先填写预收金额！') },
   }),

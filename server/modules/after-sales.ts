@@ -1,5 +1,6 @@
 import { billKinds, billRight, saveRight } from '../../src/shared/bill-kinds'
 import { getNowDay } from '../../src/shared/dates'
+import type { ServiceRecord } from '../../src/shared/endpoints/after-sales'
 import { takeLatestService } from '../people/after-sales'
 import { domain } from '../company/attachments'
 import type { Body, Call, Module } from '../calls/call'
@@ -16,7 +17,7 @@ const kind = billKinds.aftersaleservice
 const mayRead = billRight(kind, 'read')
 const mayWrite = saveRight(kind)
 
-const records = datedRecords({
+const records = datedRecords<ServiceRecord>({
   kind: 'aftersaleservice', name: '服务记录', block: 'upmsAftersaleserviceDetail', id: 'detailId', fields: ['lxr', 'lxfs', 'fwnr', 'fwjd', 'xcfwrq'],
   required: 'fwnr 服务内容, fwjd 服务进度, xcfwrq 下次服务',
   begun: ({ realname }) => ({ fwrq: getNowDay(), fwzy: realname }), noted: ({ realname }) => ({ jsr: realname }), takeLatest: takeLatestService,
@@ -42,7 +43,7 @@ const isAskedFor = (row: Row, body: Body): boolean => matches(row, pick(body, te
 /** The services that are due: once a bill is effective, nobody has to go again. */
 function due({ body, company, session }: Call) {
   const bills = company.bills.of('aftersaleservice').filter((bill) => session.owns(bill) && bill.header.lczt !== '生效' && bill.header.xcfwrq)
-  return page(bills.map(({ id, header }): Row => ({ ...header, id, cqts: daysSince(header.xcfwrq) }))
+  return page(bills.map(({ id, header }) => ({ ...header, id, cqts: daysSince(header.xcfwrq) }))
     .filter((row) => within(row.kdrq, body.kdstartdate, body.kdenddate) && isAskedFor(row, body) && found(row, body.search, search)), body)
 }
 

@@ -2,7 +2,6 @@ import { formatDate } from '../../src/shared/dates'
 import { ownMembership } from '../people/alliance'
 import { type AllianceMember } from '../company/records'
 import type { Call, Module } from '../calls/call'
-import type { Row } from '../company/bill-store'
 import { Refusal, Told } from '../calls/reply'
 import { found, idsOf, matches, page, pick, within } from '../calls/select'
 import { importLead, leadOf, partnersOf, sharedWith, shareRecord, shareWith, type View } from '../people/shared-customers'
@@ -16,7 +15,7 @@ function list({ body, company }: Call) {
 }
 
 function analysis({ body, company }: Call) {
-  const rows = sharedWith(company).map(({ row: { unionId, ...row } }): Row => ({ ...row, union_id: unionId }))
+  const rows = sharedWith(company).map(({ row: { unionId, ...row } }) => ({ ...row, union_id: unionId }))
   return page(rows.filter((row) => found(row, body.search, ['gxr', ...searched]) && within(formatDate(row.gxsj, 3) as string, body.gxrqc, body.gxrqd)
     && matches(row, pick(body, ['gxcy', 'gxr', 'khmc', 'lxr', 'lxdh', 'shdz']))), body)
 }
@@ -39,7 +38,7 @@ function load(call: Call) {
       const step = party.from && lead ? { czlx: '导入', czsj: cjsj, czr: cjr } : { czlx: party.from ? '获得' : '共享', czsj: party.gxsj, czr: party.gxr }
       return { lmcy, ...step, gzzt, cjje, ztgxr, ztgxsj }
     }),
-    upmsTrack: known.flatMap(({ lmcy, lead }) => (lead?.blocks.track ?? []).map((track): Row => ({ lmcy, ...pick(track, ['gzrq', 'lxr', 'lxfs', 'zxjd', 'jsr']), qtnr: track.qtlr })))
+    upmsTrack: known.flatMap(({ lmcy, lead }) => (lead?.blocks.track ?? []).map((track) => ({ lmcy, ...pick(track, ['gzrq', 'lxr', 'lxfs', 'zxjd', 'jsr']), qtnr: track.qtlr })))
       .toSorted((one, other) => other.gzrq.localeCompare(one.gzrq)),
   }
 }

@@ -17,7 +17,7 @@ const mayDecide = 'upms:unionMember:index:invent'
 const unionOf = ({ network }: Company, member: AllianceMember | undefined) => network.unions.find(({ unionId }) => unionId === member?.unionId)
 
 function list({ body, company }: Call) {
-  const rows = alliesOf(company).map((member): Row => ({ ...unionOf(company, member), ...member }))
+  const rows = alliesOf(company).map((member) => ({ ...unionOf(company, member)!, ...member }))
   return page(rows.filter((row) => found(row, body.search, ['cymc', 'sm']) && matches(row, pick(body, ['cymc', 'sm', 'jrfs']))
     && within(row.jrsj.slice(0, 10), body.kdrqc, body.kdrqd)), body)
 }

@@ -1,4 +1,4 @@
-import { numberOf } from '../../src/shared/numbers'
+import { numberOf, sumOf } from '../../src/shared/numbers'
 import type { Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
 import type { Bill } from '../company/bill-store'
@@ -11,21 +11,34 @@ import { matches, within } from '../calls/select'
 export const handedIn = ({ bills }: Company) => new Set(bills.effective('allocation')
   .flatMap(({ blocks }) => blocks.detail ?? []).map(paymentOf))
 
-function checkTransfer({ header }: Pick<Bill, 'header'>, { company }: Call) {
+/** A transfer hands in receipts of the account that the money leaves, each once. What they come to is the amount that moves. */
+function addUp({ header, blocks }: Pick<Bill, 'header' | 'blocks'>, company: Company) {
+  if (!blocks.detail?.length) return
+  const received = new Map(paymentsInto(company, header.dcbh).map((receipt) => [paymentOf(receipt), receipt.jsje]))
+  blocks.detail = blocks.detail.map((row) => {
+    const jsje = received.get(paymentOf(row))
+    if (!received.delete(paymentOf(row))) throw new Refusal(`${row.xtdh}重复，或不是调出账户的收款，请重新导入收款！`)
+    return { ...row, jsje }
+  })
+  header.doje = sumOf(blocks.detail, ({ jsje }) => jsje)
+}
+
+function checkTransfer(bill: Pick<Bill, 'header' | 'blocks'>, { company }: Call) {
+  const { header } = bill
   const known = (zhbm: unknown) => company.accounts.some((account) => account.zhbm === zhbm)
   if (!known(header.dcbh) || !known(header.drbh)) throw new Refusal('结算账户不存在！')
   if (header.dcbh === header.drbh) throw new Refusal('调出账户和调入账户不能相同！')
+  addUp(bill, company)
   if (!(numberOf(header.doje) >= 0)) throw new Refusal('调拨金额有误！')
 }
 
-function checkCommit({ header, blocks }: Bill, { company }: Call) {
+function checkCommit(bill: Bill, { company }: Call) {
+  addUp(bill, company)
+  const { header, blocks } = bill
   if (!numberOf(header.doje)) throw new Refusal('调拨金额必须大于0！')
   const gone = handedIn(company)
   const twice = blocks.detail?.find((row) => gone.has(paymentOf(row)))
   if (twice) throw new Refusal(`${twice.xtdh}已经交款，请重新导入收款！`)
-  const own = new Set(paymentsInto(company, header.dcbh).map(paymentOf))
-  const foreign = blocks.detail?.find((row) => !own.has(paymentOf(row)))
-  if (foreign) throw new Refusal(`${foreign.xtdh}不是调出账户的收款，请重新导入收款！`)
 }
 
 export default {

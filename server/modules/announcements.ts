@@ -4,11 +4,12 @@ import { isFor } from '../kinds/office'
 import { officeModule, ownRecord } from '../kinds/office-module'
 import { Refusal } from '../calls/reply'
 
-/** 发布 and 撤回 */
+/** 发布 and 撤回. Whoever has read an announcement before has yet to read it as it is published again. */
 const turn = (from: string, to: string) => (call: Call) => {
-  const { fields } = ownRecord(call, 'news', call.body.ids)
+  const { fields, readers } = ownRecord(call, 'news', call.body.ids)
   if (fields.fbzt !== from) throw new Refusal(`公告已经是${fields.fbzt}状态！`)
   Object.assign(fields, { fbzt: to, fjsj: Date.now() })
+  readers.clear()
 }
 
 export default {
@@ -16,6 +17,7 @@ export default {
     fields: ['gglb', 'ggzt', 'ggzw', 'bz'],
     search: ['ggzt', 'text'],
     filters: ['gglb', 'fbzt', 'fjr', 'sjr', 'cs'],
+    typed: ['cs'],
     day: 'fjsj',
     listed: ({ fields: { ggzw } }) => ({ text: wordsOf(ggzw) }),
     saving(fields, _call, known) {

@@ -1,21 +1,24 @@
-import { askRight, billKinds, decideRight, type BillDirectory } from '../../src/shared/bill-kinds'
+import { askRight, billKinds, decideRight, isOfKind, type BillDirectory } from '../../src/shared/bill-kinds'
 import { formatDate } from '../../src/shared/dates'
 import { officeKinds, officeRight } from '../../src/shared/office-kinds'
 import { selfChecked } from '../calls/access'
 import { ask, note, passOn, requestsOf } from '../kinds/approvals'
 import type { Body, Call, Module } from '../calls/call'
-import { makeEffective, mustBeReady } from '../kinds/bill-module'
+import { makeEffective, mustBeReady, turn } from '../kinds/bill-module'
 import type { Bill } from '../company/bill-store'
 import { forbidden, Refusal } from '../calls/reply'
+import { mustHaveSeen, stamp } from '../calls/seen'
 import { found, page } from '../calls/select'
 import { may, mayRead } from '../calls/sessions'
 import type { User } from '../company/records'
 
 /** The bill that a call means: ids are unique, but some kinds share an approval kind. */
-function billOf({ company, session }: Call, { bType, bId }: Body, state: string): Bill {
+function billOf(call: Call, { bType, bId }: Body, state: string): Bill {
+  const { company, session } = call
   const kinds = (Object.keys(billKinds) as BillDirectory[]).filter((kind) => billKinds[kind].bType === Number(bType))
   const bill = kinds.map((kind) => company.bills.find(kind, bId)).find(Boolean)
   if (!bill || !session.owns(bill)) throw new Refusal('单据不存在或已被删除！')
+  mustHaveSeen(call, bill.id, bill.header)
   if (bill.header.lczt !== state) throw new Refusal(`当前单据不是${state}状态！`)
   return bill
 }
@@ -80,12 +83,13 @@ export default {
     if (!deciders.length) throw new Refusal('请选择审批人！')
     const copies = able(call, bill, call.body.csr, mayRead, '查看')
     ask(call.company, bill, call.session.user, { deciders, copies, reason: call.body.yjnr })
+    stamp(bill.header, call)
   }),
   examine_apply_repeal: selfChecked((call) => {
     const bill = billOf(call, call.body, '待审批')
     mustConcern(call, bill, '发起')
     Object.assign(bill, { approver: [] })
-    bill.header.lczt = '制订'
+    turn(bill, '制订', call)
     note(call.company, bill, { user: call.session.user, czlx: '撤销', agree: '', content: '' })
   }),
   examine_approve_check: selfChecked((call) => {
@@ -101,8 +105,9 @@ export default {
     mustConcern(call, bill, '审批')
     const agreed = body.zxyj === '同意'
     const left = agreed ? passOn(bill, user, decidersOf(call, bill, body.spr)) : []
-    if (!agreed) bill.header.lczt = '制订'
-    else if (!left.some(({ czlx }) => czlx === '审批')) makeEffective(bill, call)
+    if (!agreed) turn(bill, '制订', call)
+    else if (left.some(({ czlx }) => czlx === '审批')) stamp(bill.header, call)
+    else makeEffective(bill, call)
     // What refuses to take effect still waits for the same people.
     bill.approver = left
     note(company, bill, { user, czlx: '审批', agree: agreed ? '同意' : '不同意', content: body.yjnr ?? '' })
@@ -119,6 +124,6 @@ export default {
   /** The id of a document by its kind in words and its number; nothing when the user may not see it */
   examine_info_type: selfChecked(({ body, company, session }) => {
     const bill = company.bills.numbered(body.xtdh)
-    return bill && billKinds[bill.kind].name === body.djlx && session.mayRead(bill) ? String(bill.id) : ''
+    return bill && isOfKind(body.djlx, bill.kind) && session.mayRead(bill) ? String(bill.id) : ''
   }),
 } satisfies Module

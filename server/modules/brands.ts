@@ -5,7 +5,6 @@ import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { recordModule } from '../kinds/record-module'
 import { found, isTrue, page } from '../calls/select'
-import { brandsOf } from '../data/brands'
 
 const inPinyin = new Intl.Collator('zh-u-co-pinyin')
 /** The first character of each initial, in the order of pinyin */
@@ -24,23 +23,23 @@ function brandIndex(brands: Brand[]): BrandIndex {
 
 /** The brands that can be chosen. Goods and bills know a brand by its name, so each name stands there once. */
 function choices({ body, company, session }: Call, search: string[]): BrandRecord[] {
-  const offered = brandsOf(company).filter((row) => (!isTrue(body.qy) || row.qy) && (!session.user.distributor || row.fxkc) && found(row, body.search, search))
+  const offered = company.brands.filter((row) => (!isTrue(body.qy) || row.qy) && (!session.user.distributor || row.fxkc) && found(row, body.search, search))
   return [...new Map(offered.map((row) => [row.ppmc, row])).values()]
 }
 
 /** The goods of a brand. They know it by its name: of two brands with the same one, neither has them for itself. */
 const goodsOf = (company: Company, { brandId, ppmc }: Row) =>
-  brandsOf(company).some((other) => other.ppmc === ppmc && other.brandId !== brandId) ? [] : company.goods.filter((item) => item.ppmc === ppmc)
+  company.brands.some((other) => other.ppmc === ppmc && other.brandId !== brandId) ? [] : company.goods.filter((item) => item.ppmc === ppmc)
 
 const right = [...goodsReaders, ...readersOf('付款')]
 
 export default {
   ...recordModule('brandrecord', {
-    rows: brandsOf, prefix: 'PP', name: 'ppmc', search: ['ppmc', 'pplb', 'gysmc', 'bz'], choosers: ['royalty', '付款'],
+    rows: ({ brands }) => brands, prefix: 'PP', search: ['ppmc', 'pplb', 'gysbm', 'gysmc', 'bz'], choosers: ['royalty', '付款'],
     guarded: { 'index:bjkc': { fxkc: true, tmkc: false } },
     saving(next, { company }, known) {
       // What the alliance has been shown stays visible.
-      next.tmkc ||= known?.tmkc
+      next.tmkc ||= Boolean(known?.tmkc)
       for (const item of known ? goodsOf(company, known) : []) item.ppmc = next.ppmc
     },
     isUsed: (row, { company }) => goodsOf(company, row).length > 0,

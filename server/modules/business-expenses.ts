@@ -1,6 +1,7 @@
 import { azzfinfo } from '../../src/shared/config/options'
+import type { Commission } from '../../src/shared/kinds/expense'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
-import type { Call, Module } from '../calls/call'
+import type { Handler, Module } from '../calls/call'
 import { billModule, billOf } from '../kinds/bill-module'
 import type { Bill, Row } from '../company/bill-store'
 import { settledWord } from '../money/receivables'
@@ -15,10 +16,10 @@ const owedBy = (taken: ReturnType<typeof takenOver>) => ({ blocks: { cope = [] }
 })
 
 /** The deals behind a bill, or their goods as they look now */
-const behind = (block: 'achieve' | 'goods') => ({
+const behind = <Deal extends Commission>(block: 'achieve' | 'goods'): Handler<Deal[]> => ({
   right: 'upms:expense:read',
-  run(call: Call) {
-    const rows = billOf(call, 'expense', call.body.id).blocks[block] ?? []
+  run(call) {
+    const rows = (billOf(call, 'expense', call.body.id).blocks[block] ?? []) as (Row & Deal)[]
     const pictures = new Map(call.company.goods.map(({ spbm, url }) => [spbm, url]))
     return page(rows.map((row) => ({ ...row, url: pictures.get(row.spbm) ?? '' })), call.body)
   },

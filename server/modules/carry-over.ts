@@ -10,7 +10,7 @@ function mustBeOpen({ jzyd, jzzt }: Row) {
   if (jzzt === '已结转') throw new Refusal(`${jzyd}已结转，请先反结转！`)
 }
 
-const move = (action: string, to: CarryOver['jzzt']): Handler => ({
+const move = (action: string, to: CarryOver['jzzt']): Handler<null> => ({
   right: `upms:frozen:index:${action}`,
   run({ body, company }) {
     const month = monthsOf(company).find(({ frozenId }) => frozenId === Number(body.ids))

@@ -1,10 +1,11 @@
+import type { GoodsRow, PackageLine, StockRow } from '../../src/shared/endpoints/catalogue'
 import { goodsReaders, readersOf } from '../calls/access'
 import { emptied, isOrderMoney, seesOrderMoney } from '../calls/amounts'
 import type { Body, Call, Module } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { Goods } from '../company/records'
-import { valuesOf } from '../company/parameters'
+import { bestGrade } from '../company/parameters'
 import { defaultWarehouse, openToDistributors } from '../goods/places'
 import { departmentsFor, isFor, pricesFor, type Buyer, type GoodsPrices } from '../money/prices'
 import { isSuppliedBy } from '../goods/purchasing'
@@ -21,13 +22,16 @@ interface Kind {
   others?: string[]
 }
 
+/** The goods that are meant, and where they lie */
+type Home = Row & Pick<GoodsRow, 'spdj' | 'shhkj'>
+
 /** Where a new line is served from: the place with most of the goods to sell */
-export function homesOf(company: Company): (item: Goods, kind?: Kind) => Row {
+export function homesOf(company: Company): (item: Goods, kind?: Kind) => Home {
   const levels = new Map(groupBy(stockLevels(company), ({ spbm }) => spbm).map((ofGoods) => [ofGoods[0]!.spbm, ofGoods]))
   const { warehouseId, ckbm, ckmc } = defaultWarehouse(company)
   return ({ spbm }, { spdj = '', pc = '', others = [] } = {}) => {
     const fitting = (levels.get(spbm) ?? []).filter((level) => (!spdj || level.spdj === spdj) && (pc ? level.pc === pc : !others.includes(level.pc)))
-    if (!fitting.length) return { spdj: spdj || valuesOf(company, '商品等级')[0], shhkj: pc, ckid: warehouseId, ckbm, ckmc }
+    if (!fitting.length) return { spdj: spdj || bestGrade(company), shhkj: pc, ckid: warehouseId, ckbm, ckmc }
     const home = fitting.reduce((most, level) => level.free > most.free ? level : most)
     return { spdj: home.spdj, shhkj: home.pc, ckid: home.warehouseId, ckbm: home.ckbm, ckmc: home.ckmc, cwid: home.cwid, cwmc: home.cwmc }
   }
@@ -41,18 +45,16 @@ function buyerOf({ body, company, session }: Call): Buyer {
   return { khbm: known?.khbm, khdj: sent.khdj || known?.khdj, xsqd: sent.xsqd || known?.xsqd, xsbm: sent.xsbm || known?.xsbm, fhdd }
 }
 
-const searched = ['spbm', 'spmc', 'zjm', 'tm', 'spgg']
-
 /** The goods that a chooser is asked for */
 function chosen({ body, company, session }: Call): Goods[] {
   const isSupplied = isSuppliedBy(company, body.gysbm)
-  return [...goodsOf({ company, session, body: { ...body, search: '' } }).values()]
+  return [...goodsOf({ company, session, body, typed: ['spbm'] }).values()]
     .filter((item) => isSupplied(item) && (!isTrue(body.qy) || item.qy) && (!isTrue(body.xnsp) || item.xnsp)
-      && found(item, body.search, searched) && matches(item, pick(body, ['zjm', 'spsx', 'dw', 'bz'])))
+      && matches(item, pick(body, ['zjm', 'spsx', 'dw', 'bz'])))
 }
 
 /** A goods item as a new line begins with it */
-const lineOf = (item: Goods, prices: GoodsPrices, home: Row): Row => ({ ...item, ...prices, czdj: 0, imgurl: '/api/files/', ...home })
+const lineOf = (item: Goods, prices: GoodsPrices, home: Home): GoodsRow => ({ ...item, ...prices, czdj: 0, imgurl: '/api/files/', ...home })
 
 /** Goods stand there once for each grade, and each batch, that has a price of its own. */
 function offer(call: Call) {
@@ -81,7 +83,7 @@ function offer(call: Call) {
 const orders: [field: 'kskc' | 'sskc', direction: 1 | -1][] = [['kskc', 1], ['kskc', -1], ['sskc', 1], ['sskc', -1]]
 
 /** The stock of one goods item, by batch and place */
-function batches({ body, company, session }: Call): Row[] {
+function batches({ body, company, session }: Call): StockRow[] {
   if (!goodsOf({ company, session, body: {} }).has(body.spbm)) return []
   const isForDistributor = session.user.distributor || isTrue(body.fxkc)
   const levels = stockLevels(company).filter(isForDistributor ? openToDistributors(company) : () => true)
@@ -104,11 +106,11 @@ export function packagesFor(company: Company, { kdrq, ysrq, khdj, xsqd, xsbm }: 
 const packages = ({ body, company }: Call) =>
   packagesFor(company, body).filter((one) => found(one, body.search, ['tcmc', 'bz'])).map(({ lines: _lines, ...one }) => one)
 
-function packageLines({ groupId }: Body, { company }: Call): Row[] {
+function packageLines({ groupId }: Body, { company }: Call): PackageLine[] {
   const homeOf = homesOf(company)
   const { of } = pricesFor(company)
-  return (packagesOf(company).find((one) => one.groupId === Number(groupId))?.lines ?? []).map(({ goods, batch, ...line }) => {
-    const home = { ...homeOf(goods), ...batch }
+  return (packagesOf(company).find((one) => one.groupId === Number(groupId))?.lines ?? []).map(({ goods, batch, spdj, ...line }) => {
+    const home = { ...homeOf(goods, { spdj }), ...batch }
     const { goodsId, ybzdj, shhkj, ...fields } = lineOf(goods, of({ spbm: goods.spbm, spdj: home.spdj, pc: home.pc ?? home.shhkj }), home)
     return { ...fields, pc: shhkj, ...batch, ...line, spId: goodsId, bzdj: ybzdj }
   })

@@ -2,7 +2,7 @@ import { sumOf } from '../../src/shared/numbers'
 import type { Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
 import type { Bill, Row } from '../company/bill-store'
-import { checkSettled, receivables } from '../money/receivables'
+import { checkSettled, receivables, upToDate } from '../money/receivables'
 import { Refusal } from '../calls/reply'
 import { pick } from '../calls/select'
 
@@ -24,6 +24,10 @@ export default billModule('charge', {
   blocks: { writeoffDets: { as: 'writeoff', id: 'detailId' } },
   search: ['xtdh', 'zbdh', 'zy', 'khbm', 'khmc', 'lxdh'],
   rows: () => ({ blocks: { writeoff = [] } }) => ({ ...customersOf(writeoff), cxzje: sumOf(writeoff, ({ cxje }) => cxje) }),
+  loaded({ blocks: { writeoff = [] } }, { company }) {
+    const documents = new Map(receivables(company).map((document) => [Number(document.ybid), document]))
+    return { writeoff: upToDate(writeoff, ({ ydId }) => documents.get(Number(ydId)), ['ysje', 'wsje'], 'jsysje') }
+  },
   saving: checkRows,
   ready(bill, call) {
     if (!bill.blocks.writeoff?.length) throw new Refusal('请选择冲销单号！')

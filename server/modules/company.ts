@@ -80,7 +80,11 @@ export default {
       profile.stores = [...kept, ...[...sent].map(([detailId, row]) => ({ ...row, detailId }))]
     },
   },
-  user_log_list: staffOnly(({ body, company }) => page(logOf(company).filter((row) => found(row, body.search, ['czzh', 'yhxm', 'czbd', 'czrz', 'ip'])), body)),
+  /** What others have done is for those who keep the log. */
+  user_log_list: staffOnly(({ body, company, session }) => {
+    const rows = logOf(company).filter(({ czzh }) => czzh === session.user.username || session.can('upms:userlog:delete'))
+    return page(rows.filter((row) => found(row, body.search, ['czzh', 'yhxm', 'czbd', 'czrz', 'ip'])), body)
+  }),
   user_log_del: {
     right: 'upms:userlog:delete',
     run({ body, company }) {

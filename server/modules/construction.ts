@@ -4,6 +4,5 @@ import { billModule } from '../kinds/bill-module'
 export default billModule('construction', {
   record: 'construction',
   search: ['xtdh', 'zbdh', 'khbm', 'khmc', 'sgsf', 'bz'],
-  joined: ['sgsf'],
   rows: () => ({ header }) => ({ zy: header.bz }),
 }) satisfies Module

@@ -2,7 +2,7 @@ import { categoryClasses } from '../../src/shared/config/options'
 import { sheetKinds, sheetRight } from '../../src/shared/sheet-kinds'
 import { readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
-import { namedBy } from '../money/expenses'
+import { isGiven, namedBy } from '../money/expenses'
 import { type CostCategory } from '../company/records'
 import { Refusal } from '../calls/reply'
 import { found, isTrue, page } from '../calls/select'
@@ -14,16 +14,23 @@ const kind = sheetKinds.costtype
 function save(next: CostCategory, { company }: Call, known?: CostCategory) {
   const { costCategories } = company
   for (const flag of ['jslr', 'jrfd', 'qy'] as const) next[flag] = isTrue(next[flag])
-  if (!categoryClasses.includes(next.szlb)) throw new Refusal('请选择类别！')
+  if (!categoryClasses.some((szlb) => szlb === next.szlb)) throw new Refusal('请选择类别！')
   if (costCategories.some((row) => row !== known && row.szlb === next.szlb && row.mc === next.mc)) throw new Refusal(`${next.szlb}中已有${next.mc}！`)
   if (costCategories.some(({ id, szlb }) => id === next.pid && szlb !== next.szlb)) throw new Refusal('上级不属于此类别，请重新选择！')
   if (!known) return
+  if (known.mc !== next.mc || known.szlb !== next.szlb) mustBeFree(known)
   const used = namedBy(company, known)
   if (known.szlb !== next.szlb && (used.length || costCategories.some(({ pid }) => pid === known.id))) throw new Refusal(`${known.mc}已被使用或有下级，不能改变类别！`)
   for (const [row, field] of used) row[field] = next.mc
 }
 
+/** Refuses to touch what the next bill would miss. */
+function mustBeFree(category: CostCategory) {
+  if (isGiven(category)) throw new Refusal(`关联单据会用到${category.mc}，不能改名、改变类别或删除！`)
+}
+
 function remove(chosen: CostCategory[], { company }: Call) {
+  chosen.forEach(mustBeFree)
   const used = chosen.find((category) => namedBy(company, category).length)
   if (used) throw new Refusal(`${used.mc}已被单据使用，不能删除！`)
 }

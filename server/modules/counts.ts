@@ -1,32 +1,31 @@
+import { isCounted } from '../../src/shared/counts'
+import type { BookedGoods } from '../../src/shared/endpoints/stock-bills'
 import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import { readersOf } from '../calls/access'
+import { seesCosts } from '../calls/amounts'
 import type { Call, Module } from '../calls/call'
 import { billModule, mustBeComplete, type BillOptions } from '../kinds/bill-module'
 import { type Bill, linesOf, type Row } from '../company/bill-store'
 import type { StockPlace } from '../company/records'
 import { picturesOf } from '../goods/goods-pictures'
+import { noteCosts, valued } from '../goods/costs'
 import { mustBeKept, noteOf, take, undoMoves } from '../goods/moves'
-import { perCompany } from '../company/per-company'
 import { fits, keyOf, newPlace } from '../goods/places'
 import { Beside, Refusal } from '../calls/reply'
 import { found, isTrue, matches, page, pick, within } from '../calls/select'
-import { stockEntries } from '../goods/stock'
+import { stockEntries, stockLevels } from '../goods/stock'
 import { levelsOf } from './stock'
 
 const kinds = ['invent', 'amountinvent'] as const
 
-/** When a user was last told what the books say of a place. A count corrects what they said then. */
-const told = perCompany(() => new Map<string, number>())
-const tellingOf = ({ session }: Call, line: Row, zmsl: unknown) => `${session.user.userId}/${keyOf(line)}/${numberOf(zmsl)}`
+/** All that bears on the stock until the end of a day */
+const entriesUntil = ({ company, body }: Call) => stockEntries(company).filter(({ bill }) => within(bill.header.kdrq, '', body.kdrq))
 
-/** 账面数量 and 成本单价 of the places that fit a line, on a day */
+/** 账面数量 and 成本单价 of the places that fit a line, on a day, and the moment at which the books say so */
 function bookedOn(call: Call) {
   const { body, company } = call
-  const moved = stockEntries(company).filter(({ kind, place, bill }) => kind === 'moved' && fits(place, body) && within(bill.header.kdrq, '', body.kdrq))
-  const places = company.stock.filter((place) => fits(place, body))
-  const zmsl = clean(sumOf(places, ({ opening }) => opening) + sumOf(moved, ({ quantity }) => quantity))
-  told(company).set(tellingOf(call, body, zmsl), company.newId())
-  return new Beside({ zmsl, ycbdj: places.find(({ cbdj }) => cbdj)?.cbdj ?? 0 })
+  const levels = valued(company, stockLevels(company, entriesUntil(call)).filter((place) => fits(place, body)))
+  return new Beside({ zmsl: sumOf(levels, ({ balance }) => balance), ycbdj: levels.find(({ cbdj }) => cbdj)?.cbdj ?? 0, asked: company.newId() })
 }
 
 /** What the books say of everything that the filters let through, as lines to be counted */
@@ -34,26 +33,27 @@ function booked(call: Call) {
   const { body: { search, ppmc, spbm, spdj, pc, ckbm, cwbm, bz, glkc, all, offset, limit }, company } = call
   const goods = new Map(company.goods.filter((item) => found(item, search, ['spbm', 'zjm', 'spmc', 'spgg']) && matches(item, { bz })).map((item) => [item.spbm, item]))
   const { cwmc } = company.warehouses.flatMap(({ places }) => places).find((place) => place.cwbm === cwbm) ?? {}
-  const rows = levelsOf({ ...call, body: { ppmc, spbm, spdj, pc, ckbm, cwmc } }).filter((level) => goods.has(level.spbm) && (level.balance || !isTrue(glkc)))
-    .map(({ balance: kcjy, received: kdrq, warehouseId: ckid, ...level }): Row => ({
+  const asked = company.newId()
+  const rows = valued(company, levelsOf({ ...call, body: { ppmc, spbm, spdj, pc, ckbm, cwmc } }, entriesUntil(call))).filter((level) => goods.has(level.spbm) && (level.balance || !isTrue(glkc)))
+    .map(({ balance: kcjy, received: kdrq, warehouseId: ckid, ...level }): BookedGoods => ({
       ...pick(goods.get(level.spbm)!, ['goodsId', 'spbm', 'spmc', 'spgg', 'ppmc', 'dw', 'bzgg', 'bzdw', 'fzgg', 'fzdw', 'dz', 'url']),
-      ...pick(level, ['spdj', 'pc', 'ckbm', 'ckmc', 'cwid', 'cwmc', 'cbdj']), ckid, kcjy, kdrq,
+      ...pick(level, ['spdj', 'pc', 'ckbm', 'ckmc', 'cwid', 'cwmc', 'cbdj']), ckid, kcjy, kdrq, asked,
     }))
   const { data, total } = page(rows, isTrue(all) ? { limit: rows.length } : { offset, limit })
-  for (const row of data as Row[]) told(company).set(tellingOf(call, row, row.kcjy), company.newId())
   return { detail: data, total, imgurl: picturesOf(company, []).imgurl }
 }
 
-/** Refuses what can't be booked, and works out the difference of each line; `asked` is when the books said what it was counted against. */
-function checkLines({ blocks: { detail = [] } }: Pick<Bill, 'blocks'>, call: Call) {
-  mustBeKept(call.company, detail)
+/** Refuses what can't be booked, and works out the difference of each line. */
+function checkLines({ blocks: { detail = [] } }: Pick<Bill, 'blocks'>, { company, session }: Call) {
+  mustBeKept(company, detail)
+  // Whoever counts by quantity alone can't say what the goods cost.
+  if (!seesCosts(session)) noteCosts(company, detail.filter(({ cbdj }) => !numberOf(cbdj)))
   for (const line of detail) {
     const { spmc, spsl, zmsl, cbdj, ckbm } = line
     if (!(numberOf(spsl) >= 0)) throw new Refusal(`${spmc}的实盘数量有误！`)
     if (!ckbm) throw new Refusal(`${spmc}的仓库编码不能为空！`)
     const yksl = clean(numberOf(spsl) - numberOf(zmsl))
-    const asked = told(call.company).get(tellingOf(call, line, zmsl)) ?? line.asked ?? call.company.newId()
-    Object.assign(line, { yksl, ykje: rounded(yksl * numberOf(cbdj), 4), asked })
+    Object.assign(line, { yksl, ykje: rounded(yksl * numberOf(cbdj), 4), asked: line.asked || company.newId() })
   }
 }
 
@@ -61,10 +61,10 @@ function checkLines({ blocks: { detail = [] } }: Pick<Bill, 'blocks'>, call: Cal
 function checkPlaces(count: Bill, { company }: Call) {
   const corrections = company.bills.effective(...kinds).flatMap(({ moved = [] }) => moved)
   const counted = new Set<string>()
-  for (const line of linesOf(count)) {
+  for (const line of linesOf(count).filter(isCounted)) {
     const places = [keyOf(line), ...company.stock.filter((place) => fits(place, line)).map(keyOf)]
     if (places.some((place) => counted.has(place))) throw new Refusal(`${line.spmc}的同一仓位有多行明细，请合并！`)
-    if (corrections.some((note) => note.id > line.asked && places.includes(keyOf(note)))) throw new Refusal(`${line.spmc}的库存已由其他盘点单调整，请打开明细核对！`)
+    if (corrections.some((note) => note.id > line.asked && places.includes(keyOf(note)))) throw new Refusal(`${line.spmc}的库存已由其他盘点单调整，请重新盘点并输入实盘数量！`)
     for (const place of places) counted.add(place)
   }
 }

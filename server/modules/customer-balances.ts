@@ -1,18 +1,15 @@
-import { billKinds } from '../../src/shared/bill-kinds'
 import { sumOf } from '../../src/shared/numbers'
 import type { Body, Call, Module } from '../calls/call'
 import type { Row } from '../company/bill-store'
-import { customerOf } from '../company/customers'
+import { customerFacts, customerOf } from '../company/customers'
 import { type Customer } from '../company/records'
 import { Rows } from '../calls/reply'
 import { found, groupBy, matches, page, pick, within } from '../calls/select'
 import { amountsOf, balanceOf, customerLedger, customerLedgerByAddress, totalsOf, type LedgerRow } from '../money/customer-ledger'
 
-const filters = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy']
-
 /** Whether a customer at one of their addresses is let through by a search and the filters */
 export const isAsked = ({ search, ...body }: Body) => (party: Row) =>
-  matches(party, pick(body, filters)) && found(party, search, ['khbm', 'khmc', 'lxr', 'lxdh', 'shdz'])
+  matches(party, pick(body, customerFacts)) && found(party, search, ['khbm', 'khmc', 'lxr', 'lxdh', 'shdz'])
 
 interface Account { parties: Row[], ledger: LedgerRow[] }
 
@@ -40,7 +37,7 @@ function balances(call: Call) {
   const rows = accounts.flatMap(({ parties, ledger }) => {
     const party = parties.find(isAsked(body))
     if (!party || ((rqc || rqd) && !ledger.length)) return []
-    const [skje, dhje, thje, cxje] = totalsOf(ledger)
+    const [skje = 0, dhje = 0, thje = 0, cxje = 0] = totalsOf(ledger)
     return [{ ...pick(party, ['khbm', 'khmc', 'lxr', 'lxdh', 'shdz']), ye: balanceOf(ledger), skje, dhje, thje, cxje }]
   })
   const { data, total } = page(rows, body)
@@ -49,9 +46,7 @@ function balances(call: Call) {
 
 /** Where the amount of a document stands, by the kind of the ledger; what was paid in advance has a field of its own. */
 const amountFields: Record<number, string> = { 1: 'je', 2: 'dhje', 3: 'je', 4: 'cxje' }
-const amountField = ({ kind }: LedgerRow, type: number) => type === 1 && kind !== '收款单' ? 'ysje' : amountFields[type]!
-
-const told = ['khmc', 'khbm', 'lxr', 'lxdh', 'shdz', 'xsqd', 'xsbm', 'ywy', 'dgy']
+const amountField = ({ bill }: LedgerRow, type: number) => type === 1 && bill?.kind !== 'receivables' ? 'ysje' : amountFields[type]!
 
 /** The documents behind one of the four amounts of a customer, the latest first */
 function documents({ body, company }: Call) {
@@ -60,10 +55,10 @@ function documents({ body, company }: Call) {
   const customer = company.customers.find((one) => one.khbm === khbm)
   const rows = (shdz ? customerLedgerByAddress : customerLedger)(company)
     .filter((row) => row.khbm === khbm && (!shdz || row.shdz === shdz) && within(row.day, rqc, rqd) && amountsOf(row)[type - 1])
-  return page(rows.toReversed().map((row): Row => ({
+  return page(rows.toReversed().map((row) => ({
     // Write-offs name no customer in their header.
-    ...pick(row.bill?.header.khbm ? row.bill.header : customerOf(customer!), told),
-    djlx: row.bill ? billKinds[row.bill.kind].name : row.kind, xtdh: row.number, kdrq: row.day, [amountField(row, type)]: amountsOf(row)[type - 1],
+    ...pick(row.bill?.header.khbm ? row.bill.header : customerOf(customer!), customerFacts),
+    djlx: row.djlx, xtdh: row.number, kdrq: row.day || row.noted || '', [amountField(row, type)]: amountsOf(row)[type - 1],
   })), body)
 }
 

@@ -1,8 +1,7 @@
 import { formatDate } from '../../src/shared/dates'
 import type { Call, Module } from '../calls/call'
-import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
-import { customerOf } from '../company/customers'
+import { customerFacts, customerOf } from '../company/customers'
 import { daysSince, daysUntil } from '../../src/shared/days'
 import { page, pick } from '../calls/select'
 import { isAsked } from './customer-balances'
@@ -12,29 +11,27 @@ import { lastOrders } from './customers'
 const patience = 30
 const notice = 30
 
-const told = ['khbm', 'khmc', 'lxr', 'lxdh', 'shdz', 'xsqd', 'xsbm', 'ywy', 'dgy']
-
 const active = ({ customers }: Company) => customers.filter(({ qy }) => qy)
 
 /** Those who have waited longest come first, unless the user wants it otherwise. */
 function withoutOrders({ body, company }: Call) {
   const orders = lastOrders(company)
-  const rows = active(company).flatMap((customer): Row[] => {
-    const xdrq = orders.get(customer.khbm)
+  const rows = active(company).flatMap((customer) => {
+    const xdrq = orders.get(customer.khbm) ?? ''
     const xdts = xdrq ? daysSince(xdrq) : 0
     const party = xdts > patience && customer.addresses.map((address) => customerOf(customer, address)).find(isAsked(body))
-    return party ? [{ ...pick(party, told), xdrq, xdts }] : []
+    return party ? [{ ...pick(party, customerFacts), xdrq, xdts }] : []
   }).toSorted((one, other) => other.xdts - one.xdts)
   return page(body.px === '日期倒序' ? rows.toReversed() : rows, body)
 }
 
 function birthdays({ body, company }: Call) {
-  const rows = active(company).flatMap((customer) => customer.addresses.filter(({ khsr }) => khsr).map((address): Row => {
-    const khsr = formatDate(address.khsr, 3)
+  const rows = active(company).flatMap((customer) => customer.addresses.filter(({ khsr }) => khsr).map((address) => {
+    const khsr = String(formatDate(address.khsr, 3))
     return { ...customerOf(customer, address), khsr, jlsr: daysUntil(khsr) }
   }))
   return page(rows.filter((row) => row.jlsr <= notice && isAsked(body)(row)).toSorted((one, other) => one.jlsr - other.jlsr)
-    .map((row) => pick(row, [...told, 'khsr', 'jlsr'])), body)
+    .map((row) => pick(row, [...customerFacts, 'khsr', 'jlsr'])), body)
 }
 
 export default {

@@ -6,6 +6,7 @@ import type { Company } from '../company/company'
 import { customerOf, newAddress } from '../company/customers'
 import { type Customer, type DeliveryAddress } from '../company/records'
 import { recordModule } from '../kinds/record-module'
+import { helpers } from './partners'
 import { Refusal } from '../calls/reply'
 import { found, idsOf, isTrue, matches, pageInside, pick, within } from '../calls/select'
 
@@ -36,8 +37,7 @@ function saveOpenings({ khbm, yerq, ...amounts }: Row, { newId, openings }: Comp
 }
 
 /** A customer is called at their first address. */
-function shown(customer: Row): Row {
-  const { addresses, ...fields } = customer as Customer
+function shown({ addresses, ...fields }: Customer) {
   const { lxr, lxdh, ssxq, ssxqId, shdz } = addresses[0]!
   return { ...fields, lxr, lxdh, ssxq, ssxqId, shdz }
 }
@@ -82,14 +82,13 @@ export function lastOrders({ bills }: Company): Map<string, string> {
 }
 
 const filters = ['xsbm', 'xsqd', 'khdj', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'ywy', 'dgy', 'bz']
-const helpers = ['jsr', 'sjs', 'xmjl']
 
 /** The customers, the latest deals first. Without `qy` disabled ones are listed alone; a call that doesn't name it gets all. */
 function list({ body, company }: Call) {
   const orders = lastOrders(company)
   const rows = company.customers.filter((customer) => (body.qy === undefined || customer.qy === isTrue(body.qy))
-      && customer.addresses.some((address) => matches(address, pick(body, helpers))))
-    .map((customer): Row => ({ ...shown(customer), xdrq: orders.get(customer.khbm) ?? '' }))
+      && customer.addresses.some((address) => matches(address, pick(body, helpers), helpers)))
+    .map((customer) => ({ ...shown(customer), xdrq: orders.get(customer.khbm) ?? '' }))
     .filter((row) => within(row.cjrq, body.cjrqstart, body.cjrqend) && matches(row, pick(body, filters))
       && found(row, body.search, ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq']))
     .toSorted((one, other) => other.cjrq.localeCompare(one.cjrq))
@@ -121,7 +120,7 @@ function visit(call: Call) {
 
 export default {
   ...recordModule('clientrecord', {
-    rows: ({ customers }) => customers, prefix: 'KH', name: 'khmc', search: [], saving, saveReply: shown,
+    rows: ({ customers }) => customers, prefix: 'KH', search: [], saving, saveReply: shown,
     shown: (customer, { company }) => ({ ...shown(customer), ...openingsOf(company, customer.khbm) }),
     beside: ({ addresses, customerId }) => ({ address: addresses.map((address: DeliveryAddress, index: number) => ({ ...address, customerId, rowno: index + 1 })) }),
     isOwn: (customer, { session }) => customer === session.user.distributor,

@@ -1,12 +1,14 @@
 import { getCurrentMonthFirst, getCurrentMonthLast, getNowDay } from '../../src/shared/dates'
+import type { DailyAmounts, DailyBillRow, DailySummaryRow, PerformanceCard } from '../../src/shared/endpoints/daily-reports'
 import { clean, sumOf } from '../../src/shared/numbers'
 import { admits, readersOf } from '../calls/access'
 import type { Body, Call, Module } from '../calls/call'
 import type { Row } from '../company/bill-store'
+import { customerFacts } from '../company/customers'
 import { costPostings } from '../money/expenses'
 import { deliveryState } from '../goods/order-progress'
 import { departmentIds, departmentNamed } from '../company/people'
-import { branchOf, isNamed, namesOf, partyNames, salesPostings, unnamed, type Posting, type PostingKind } from '../money/postings'
+import { branchOf, isNamed, namesOf, orderTypeOf, partyNames, salesPostings, unnamed, type Posting, type PostingKind } from '../money/postings'
 import { Rows } from '../calls/reply'
 import { found, groupBy, isTrue, page, pick, within } from '../calls/select'
 import type { Session } from '../calls/sessions'
@@ -16,20 +18,20 @@ const amounts = { dhje: '订货', ckje: '出库', thje: '退货', skje: '收款'
 const sum = (postings: Posting[]) => sumOf(postings, ({ amount }) => amount)
 const of = (postings: Posting[], kind: PostingKind) => postings.filter((posting) => posting.kind === kind)
 
-const amountsOf = (postings: Posting[], before = '') =>
-  Object.fromEntries(Object.entries(amounts).map(([field, kind]) => [before + field, sum(of(postings, kind))]))
+const amountsOf = <Before extends string = ''>(postings: Posting[], before = '' as Before) =>
+  Object.fromEntries(Object.entries(amounts).map(([field, kind]) => [before + field, sum(of(postings, kind))])) as Record<`${Before}${keyof DailyAmounts}`, number>
 
 /** Who sold most comes first. */
-const bestFirst = (rows: Row[], field: string) => rows.toSorted((one, other) => (other[field] - one[field]) || 0)
+const bestFirst = <Ranked extends Row>(rows: Ranked[], field: keyof Ranked & string) => rows.toSorted((one, other) => (other[field] - one[field]) || 0)
 
 const departmentOf = ({ party }: Posting) => namesOf(party.xsbm)[0]!
 
 /** 销售日报: a card for each department */
-function daily({ body, company }: Call) {
+function daily({ body, company }: Call): [DailySummaryRow[]] {
   const branch = branchOf(company)
   const [wantedBranch, wantedDepartment] = [body.szjg, body.xsbm].map((id) => id && departmentNamed(company.departments, id))
   const rows = groupBy(salesPostings(company).filter(({ day }) => within(day, body.rqc, body.rqd)), departmentOf)
-    .map((own): Row => ({ szjg: branch(departmentOf(own[0]!)), xsbm: departmentOf(own[0]!), ...amountsOf(own) }))
+    .map((own) => ({ szjg: branch(departmentOf(own[0]!)), xsbm: departmentOf(own[0]!), ...amountsOf(own) }))
     .filter((row) => (!wantedBranch || row.szjg === wantedBranch) && (!wantedDepartment || row.xsbm === wantedDepartment) && found(row, body.search, ['szjg', 'xsbm']))
   return [bestFirst(rows, 'dhje')]
 }
@@ -38,10 +40,10 @@ function daily({ body, company }: Call) {
 const lists: Record<string, [kind: PostingKind, field: keyof typeof amounts]> = {
   订货日报: ['订货', 'dhje'], 出库日报: ['出库', 'ckje'], 退货日报: ['退货', 'thje'], 收款日报: ['收款', 'skje'],
 }
-const facts = ['khmc', 'khbm', 'lxr', 'lxdh', 'shdz', 'xsqd', 'xsbm', 'ywy', 'dgy', 'xtdh', 'lczt', 'ddlx', 'ckyj', 'pczt', 'skzt', 'thyj', 'tkzt', 'jszh']
+const facts = [...customerFacts, 'xtdh', 'lczt', 'ddlx', 'ckyj', 'pczt', 'skzt', 'thyj', 'tkzt', 'jszh'] as const
 
 /** By day or by amount, up or down: the only orders that a report can ask for */
-function ordered(rows: Row[], order: unknown, field: string): Row[] {
+function ordered<Listed extends Row>(rows: Listed[], order: unknown, field: string): Listed[] {
   const [by, way] = String(order ?? '').trim().split(/\s+/)
   const sign = way === 'asc' ? 1 : -1
   return rows.toSorted((one, other) => sign * (by === 'kdrq' ? one.kdrq.localeCompare(other.kdrq) : one[field] - other[field]))
@@ -53,9 +55,10 @@ function dailyBills(call: Call) {
   const stateOf = deliveryState(company)
   const rows = of(salesPostings(company, { withCancelled: kind !== '订货' || isTrue(body.qxdh) }), kind)
     .filter(({ day }) => within(day, body.rqc, body.rqd)).filter(isNamed(partyNames(company), pick(body, ['xsbm', 'ywy', 'dgy', 'khbm', 'xsqd'])))
-    .map(({ bill, party, djlx, day, amount }): Row => ({
-      ...pick(party, facts), id: bill.id, kdrq: day, djlx, bz: party.bz ?? '', [field]: amount, ...kind === '订货' && { ckzt: stateOf(bill) },
-    }))
+    .map((posting): DailyBillRow => {
+      const { bill, party, djlx, day, amount } = posting
+      return { ...pick(party, facts), id: bill.id, kdrq: day, djlx, bz: party.bz ?? '', [field]: amount, ...kind === '订货' && { ddlx: orderTypeOf(posting), ckzt: stateOf(bill) } }
+    })
     .filter((row) => (!body.ddlx || row.ddlx === body.ddlx) && (!body.ckzt || row.ckzt === body.ckzt) && found(row, body.xtdh, ['xtdh']) && found(row, body.bz, ['bz'])
       && found(row, body.search, ['xtdh', 'khbm', 'khmc', 'lxr']))
   const { data, total } = page(ordered(rows, body.order, field), body)
@@ -63,10 +66,10 @@ function dailyBills(call: Call) {
 }
 
 /** The cards of 销售一览表: what today and this month have brought */
-function overview(postings: Posting[], { search, ...body }: Body, keys: (posting: Posting) => Row[], searched: string[]) {
+function overview<Key extends object>(postings: Posting[], { search, ...body }: Body, keys: (posting: Posting) => Key[], searched: string[]) {
   const month = postings.filter(({ day }) => within(day, getCurrentMonthFirst(), getCurrentMonthLast()))
   const groups = groupBy(month.flatMap((posting) => keys(posting).map((key) => ({ key, posting }))), ({ key }) => JSON.stringify(key))
-  const rows = groups.map((group): Row => {
+  const rows = groups.map((group) => {
     const own = group.map(({ posting }) => posting)
     return { ...group[0]!.key, ...amountsOf(own.filter(({ day }) => day === getNowDay())), ...amountsOf(own, 'y') }
   })
@@ -116,7 +119,7 @@ function performance(call: Call) {
   const names = partyNames(call.company)[field]
   const postings = performing(call).filter((posting) => found({ names: names(posting).join(' ') }, body.search, ['names']))
   const groups = groupBy(postings.flatMap((posting) => names(posting).map((name) => ({ name, posting }))), ({ name }) => name)
-  const rows = groups.map((group): Row => ({ [field]: group[0]!.name, ...performanceOf(group.map(({ posting }) => posting), body.fxlx) }))
+  const rows = groups.map((group): PerformanceCard => ({ [field]: group[0]!.name, ...performanceOf(group.map(({ posting }) => posting), body.fxlx) }))
     .filter((row) => (!body[field] || row[field] === body[field]) && found(row, body.search, [field]))
   // What two people have sold together counts once.
   return { rows: bestFirst(rows, 'jyj'), zje: performanceOf(postings, body.fxlx).jyj }
@@ -128,12 +131,12 @@ const ledgers: Record<number, [kind: PostingKind, field: string]> = {
 }
 
 /** To whom a rebate went, and who bears it */
-const apportioned = ['wlmc', 'wlbm', 'ftpp', 'ftbm', 'ftywy', 'ftdgy']
+const apportioned = ['wlmc', 'wlbm', 'ftpp', 'ftbm', 'ftywy', 'ftdgy'] as const
 
 function performanceDetail(call: Call) {
   const [kind, field] = ledgers[Number(call.body.jelx)] ?? ledgers[1]!
   const rows = performing(call).filter((posting) => posting.kind === kind && posting.performance)
-    .map(({ bill, party, djlx, day, performance: amount, row }): Row =>
+    .map(({ bill, party, djlx, day, performance: amount, row }) =>
       ({ ...pick(party, facts), ...row && pick(row, apportioned), xtdh: bill.header.xtdh, id: bill.id, kdrq: day, djlx, [field]: amount }))
   const { data, total } = page(ordered(rows, call.body.order, field), call.body)
   return new Rows({ rows: data }, total)

@@ -3,19 +3,21 @@ import { skztinfo } from '../../src/shared/config/options'
 import { remindinfo } from '../../src/shared/config/texts'
 import maps from '../../src/shared/field-maps/delivery'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
+import type { ServedCustomer } from '../../src/shared/parties'
 import { problemOf } from '../../src/shared/requirements'
 import type { Call, Module } from '../calls/call'
 import { billModule, billOf } from '../kinds/bill-module'
 import { isEffective, type Bill, type Row } from '../company/bill-store'
-import { noteCosts } from '../goods/costs'
 import { checkOffered } from '../goods/goods'
 import { picturesOf } from '../goods/goods-pictures'
 import { withInstalled } from '../goods/installations'
+import { hungOnLines } from '../goods/processing'
 import { checkQuantities } from '../kinds/figures'
 import { isReserved, mustStillTake } from '../kinds/takes'
 import { move, undoMoves } from '../goods/moves'
 import { advances, advancesByNow, checkSettled, receivables, settledStates } from '../money/receivables'
 import { forbidden, Refusal } from '../calls/reply'
+import { mustHaveSeen, stamp } from '../calls/seen'
 import { deliveries } from '../../src/shared/sales'
 import { idsOf, pick } from '../calls/select'
 import { shortages } from '../goods/stock'
@@ -40,18 +42,6 @@ function owedFor(bill: Bill, { company }: Call): number {
   return rounded(document ? document.jsje - document.jsysje : numberOf(bill.header.zje) - writtenOff(bill), 2)
 }
 
-/** Processing that comes with new lines doesn't name them: it belongs to the goods that it is done to, at their place of use. */
-function hangProcessing({ detail = [], machining = [] }: Bill['blocks']): Row[] {
-  const served = new Set(machining.map(({ detailId }) => Number(detailId)))
-  return machining.flatMap((entry) => {
-    const fit = ({ jg, sywz, mxid }: Row) => 2 * Number(Boolean(jg)) + 2 * Number((sywz || '') === (entry.sywz || '')) + Number(!served.has(mxid))
-    const [line] = detail.filter(({ spbm }) => spbm === entry.jczbm).toSorted((a, b) => fit(b) - fit(a))
-    const detailId = Number(entry.detailId || line?.mxid || 0)
-    served.add(detailId)
-    return detailId ? [{ ...entry, detailId }] : []
-  })
-}
-
 /** A delivery uses advances of its own customer only, and no more of them than it costs. */
 function checkWriteOffs(bill: Draft, { company }: Call, known?: Bill) {
   const own = advances(company, known).filter(({ khbm }) => khbm === bill.header.khbm)
@@ -63,7 +53,6 @@ function checkWriteOffs(bill: Draft, { company }: Call, known?: Bill) {
 function leave(bill: Bill, call: Call) {
   const { header, blocks: { detail = [] } } = bill
   if (shortages(call.company, detail, 'delivery').length) throw new Refusal(remindinfo.deliveryshort)
-  noteCosts(call.company, detail)
   move(bill, call)
   header.zhzt = '未占货'
 }
@@ -71,6 +60,7 @@ function leave(bill: Bill, call: Call) {
 /** A delivery that can be changed */
 function draftOf(call: Call, kind: Kind, id: unknown): Bill {
   const bill = billOf(call, kind, id)
+  mustHaveSeen(call, bill.id, bill.header)
   if (bill.header.lczt !== '制订') throw new Refusal('只有制订状态的单据才能修改！')
   return bill
 }
@@ -85,11 +75,12 @@ const occupy = (kind: Kind, zhzt: string, message: string) => ({
     if (zhzt === '已占货') mustStillTake(bill, call.company)
     if (zhzt === '已占货' && shortages(call.company, lines, 'delivery').length) throw new Refusal('库存不足，不能占用！')
     bill.header.zhzt = zhzt
+    stamp(bill.header, call)
     return { message }
   },
 })
 
-function module(kind: Kind): Module {
+function module(kind: Kind) {
   const { endpoint } = billKinds[kind]
   return {
     ...billModule(kind, {
@@ -102,7 +93,7 @@ function module(kind: Kind): Module {
         if (problem) throw new Refusal(problem)
         checkQuantities(blocks.detail)
         checkOffered(call.company, blocks.detail?.filter(({ dhmxid }) => !dhmxid), known)
-        blocks.machining = hangProcessing(blocks)
+        blocks.machining = hungOnLines(blocks)
         // Advances are money of one customer.
         if (known && known.header.khbm !== header.khbm) blocks.verifys = []
         Object.assign(header, { zje: amountOf(blocks.detail ?? []), sl: sumOf(blocks.detail ?? [], ({ sl }) => sl) })
@@ -155,7 +146,7 @@ export default {
       if (!call.session.mayRead(bill)) throw forbidden()
       if (!isEffective(bill)) throw new Refusal('只有生效状态的单据才能生成后续单据！')
       // Who handles the delivery hasn't brought the customer, which is what `jsr` of a service bill means.
-      return pick(bill.header, maps.client.map(([key]) => key).filter((key) => !key.startsWith('jsr')))
+      return pick(bill.header, maps.client.map(([key]) => key).filter((key) => !key.startsWith('jsr'))) as ServedCustomer
     },
   },
 } satisfies Module

@@ -13,12 +13,11 @@ import type { Goods } from '../company/records'
 import { checkOffered } from '../goods/goods'
 import { picturesOf } from '../goods/goods-pictures'
 import { progress } from '../goods/order-progress'
-import { placesOf } from '../goods/places'
 import { pricesFor } from '../money/prices'
 import { Refusal } from '../calls/reply'
 import { pick } from '../calls/select'
 import { makerOf } from '../company/users'
-import { packagesFor } from './catalogue'
+import { homesOf, packagesFor } from './catalogue'
 
 const kind = billKinds.fenxiao
 const linesOf = ({ blocks }: Pick<Bill, 'blocks'>): Row[] => blocks.detail ?? []
@@ -127,10 +126,11 @@ function generateOrder(call: Call) {
   if (header.slzt) throw new Refusal('只能生成“未受理”状态的分销订单！请确认。')
   if (!linesOf(order).length) throw new Refusal(remindinfo.orderdetail)
 
-  const placeOf = placesOf(company)
+  const homeOf = homesOf(company)
   const detail = linesOf(order).map((line) => {
-    const { warehouseId: ckid, ckbm, ckmc, cwid, cwmc } = placeOf(line)
-    const sold: Row = { ...line, mxid: company.newId(), spId: goodsOf(call, line).goodsId, ckid, ckbm, ckmc, cwid, cwmc, jyj: true, az: true }
+    const item = goodsOf(call, line)
+    const home = pick(homeOf(item, { spdj: line.spdj, pc: line.pc }), ['ckid', 'ckbm', 'ckmc', 'cwid', 'cwmc'])
+    const sold: Row = { ...line, ...home, mxid: company.newId(), spId: item.goodsId, jyj: true, az: true }
     line.dhmxid = sold.mxid
     return sold
   })

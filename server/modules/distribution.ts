@@ -1,11 +1,10 @@
 import { sumOf } from '../../src/shared/numbers'
 import { selfChecked } from '../calls/access'
 import type { Call, Module } from '../calls/call'
-import type { Row } from '../company/bill-store'
 import { valuesOf } from '../company/parameters'
 import { pricesFor } from '../money/prices'
 import { Refusal } from '../calls/reply'
-import { found, matches, page, pick, within } from '../calls/select'
+import { matches, page, pick, within } from '../calls/select'
 import { balanceOf, ledgerOf } from '../money/customer-ledger'
 import { distributorBlock } from '../data/distribution'
 import { goodsOf } from './stock'
@@ -22,7 +21,7 @@ function figures({ body, company, session }: Call) {
       khmc: distributor.khmc, kyye: balanceOf(ledger), fkzje: sumOf(moved, ({ paid }) => paid), dhzje: sumOf(moved, ({ ordered }) => ordered),
       thzje: sumOf(moved, ({ returned }) => returned), cxzje: sumOf(moved, ({ writtenOff }) => writtenOff),
     }],
-    khxx: { ...distributorBlock(distributor), fhdd: valuesOf(company, '发货地点')[0] },
+    khxx: { ...distributorBlock(distributor), fhdd: valuesOf(company, '发货地点')[0] ?? '' },
   }
 }
 
@@ -31,15 +30,14 @@ const anyDistributor = { xsqd: '分销', khdj: '分销商' }
 
 /** What each grade of the goods costs a distributor, and what it costs from a place of delivery with prices of its own */
 function prices({ body, company, session }: Call) {
-  const { search, ...filters } = body
   const pricings = ['', ...valuesOf(company, '发货地点')].map((fhdd) => ({ fhdd, ...pricesFor(company, { ...session.user.distributor ?? anyDistributor, fhdd }) }))
-  const rows = [...goodsOf({ company, session, body: filters }).values()].filter(({ qy }) => qy).flatMap((item) => pricings.flatMap(({ fhdd, of, kinds }) => {
+  const rows = [...goodsOf({ company, session, body, typed: ['spbm'] }).values()].filter(({ qy }) => qy).flatMap((item) => pricings.flatMap(({ fhdd, of, kinds }) => {
     const { goodsId, url, spbm, spmc, spgg, ppmc, dw, zjm } = item
-    return kinds(spbm).map((kind): Row => {
+    return kinds(spbm).map((kind) => {
       const { ybzdj: bzdj, ...price } = of({ spbm, ...kind })
       return { goodsId, url, spbm, spmc, spgg, ppmc, dw, zjm, ...kind, bzdj, ...pick(price, ['fxdj', 'cxdj', 'fhdd']) }
     }).filter((row) => row.fhdd === fhdd)
-  })).filter((row) => found(row, search, ['spbm', 'zjm', 'spmc', 'ppmc']) && matches(row, pick(filters, ['spdj', 'pc', 'fhdd'])))
+  })).filter((row) => matches(row, pick(body, ['spdj', 'pc', 'fhdd'])))
   const { data } = page(rows, body)
   return { rows: data, imgurl: '/api/files/' }
 }

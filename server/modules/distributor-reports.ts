@@ -1,8 +1,8 @@
-import type { BillDirectory } from '../../src/shared/bill-kinds'
+import { isOfKind, type BillDirectory } from '../../src/shared/bill-kinds'
 import { formatDate } from '../../src/shared/dates'
+import type { StatementRow } from '../../src/shared/endpoints/distributor-reports'
 import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import type { Call, Module } from '../calls/call'
-import type { Row } from '../company/bill-store'
 import type { Customer, Goods } from '../company/records'
 import { progress } from '../goods/order-progress'
 import { isFor } from '../money/prices'
@@ -24,12 +24,12 @@ function distributorsFor({ body, company, session }: Call): Customer[] {
 const factsOf = ({ goodsId, url, spbm, spmc, spgg, ppmc, dw }: Goods) => ({ goodsId, url, spbm, spmc, spgg, ppmc, dw })
 
 function stock(call: Call) {
-  const { body: { search, ...body }, company, session } = call
-  const goods = goodsOf({ company, session, body })
-  const rows = levelsOf({ company, session, body }).flatMap((level): Row[] => {
+  const { body, session } = call
+  const goods = goodsOf(call)
+  const rows = levelsOf(call).flatMap((level) => {
     const item = goods.get(level.spbm)!
     const { ckbm, ckmc, cwmc, spdj, pc, balance: sskc, reserved: ylsl, free: ksjs } = level
-    if (!(sskc || isTrue(body.glkc)) || !found(item, search, ['spbm', 'zjm', 'spmc', 'ppmc'])) return []
+    if (!sskc && !isTrue(body.glkc)) return []
     return [{ ...factsOf(item), ckbm, ckmc, cwmc, spdj, pc, ksjs, ...session.user.distributor && { sskc, ylsl } }]
   })
   return pageInside(rows, body)
@@ -43,8 +43,8 @@ function packages(call: Call) {
   const rows = packagesOf(company).filter(({ khdj, xsqd }) => isFor(khdj, distributor?.khdj) && isFor(xsqd, distributor?.xsqd)).flatMap((one) => {
     const [cxrqc, cxrqd] = [one.cxrqc, one.cxrqd].map((day) => formatDate(day, 3) as string) as [string, string]
     if (!within(cxrqd, rqc, '') || !within(cxrqc, '', rqd)) return []
-    return one.lines.map(({ goods: item, sl, cxdj, batch }): Row => {
-      const { spdj, shhkj } = homeOf(item)
+    return one.lines.map(({ goods: item, sl, cxdj, batch, ...line }) => {
+      const { spdj, shhkj } = homeOf(item, line)
       const { tcmc, cxzje } = one
       return { ...factsOf(item), spdj: batch.spdj ?? spdj, pc: batch.pc ?? shhkj, tcmc, cxzje, cxrqc, cxrqd, sl, cxdj, cxje: rounded(sl * cxdj, 2) }
     })
@@ -67,7 +67,7 @@ function shipments(call: Call) {
   const rows = company.bills.effective(...orderKinds)
     .filter(({ header }) => customers.has(header.khbm) && within(header.kdrq, kdrqFrom, kdrqArrive)
       && matches(header, { xtdh, lxr, lxdh, ssxq, shdz, bz }))
-    .flatMap((order) => (order.blocks.detail ?? []).map((line): Row => {
+    .flatMap((order) => (order.blocks.detail ?? []).map((line) => {
       const { qxsl: dhqx, cksl, wcksl } = progressOf(order, line)
       const dhsl = numberOf(line.sl)
       const { kdrq, xtdh, shdz, lxr, lxdh, ssxq } = order.header
@@ -94,10 +94,10 @@ function balances(call: Call) {
 }
 
 /** What a document did to the account. Under "by deliveries" an order counts only for what was paid with it. */
-function statementRow({ day, kind, number, bill, paid, writtenOff, returned, ...amounts }: LedgerRow, basis: 'ordered' | 'delivered') {
+function statementRow({ day, djlx, number, bill, paid, writtenOff, returned, ...amounts }: LedgerRow, basis: 'ordered' | 'delivered') {
   const { khmc, shdz, dhyj, gldh } = bill?.header ?? {}
-  const fxxtdh = dhyj === '分销订单' ? gldh : ''
-  return { kdrq: day, djlx: kind, xtdh: number, orderid: bill?.id, khmc, shdz, fxxtdh, dhje: clean(amounts[basis] - returned), fkje: clean(paid + writtenOff) }
+  const fxxtdh = isOfKind(dhyj, 'fenxiao') ? gldh : ''
+  return { kdrq: day, djlx, xtdh: number, orderid: bill?.id, khmc, shdz, fxxtdh, dhje: clean(amounts[basis] - returned), fkje: clean(paid + writtenOff) }
 }
 
 function statement(call: Call) {
@@ -113,10 +113,10 @@ function statement(call: Call) {
   const rows = ledger.filter((row) => !isCarried(row)).map((row) => statementRow(row, basis)).filter(({ dhje, fkje }) => dhje || fkje)
     .map((row) => ({ ...row, ye: ye = clean(ye + row.fkje - row.dhje) }))
   const totals = { hjqc, hjdhje: sumOf(rows, ({ dhje }) => dhje), hjfkje: sumOf(rows, ({ fkje }) => fkje), hjye: ye }
-  return { ...pageInside<Row>([{ djlx: '期初余额', kdrq: '', ye: hjqc }, ...rows], body), ...totals }
+  return { ...pageInside<StatementRow>([{ djlx: '期初余额', kdrq: '', ye: hjqc }, ...rows], body), ...totals }
 }
 
-const told = ['sywz', 'spbm', 'spmc', 'spgg', 'ppmc', 'dw', 'spdj', 'pc', 'sl', 'jhdj', 'jhje', 'qxsl', 'sm']
+const told = ['sywz', 'spbm', 'spmc', 'spgg', 'ppmc', 'dw', 'spdj', 'pc', 'sl', 'jhdj', 'jhje', 'qxsl', 'sm'] as const
 
 /** The goods of a bill on the statement */
 const goodsOn = (kinds: readonly BillDirectory[]) => (call: Call) => {

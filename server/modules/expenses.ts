@@ -1,4 +1,5 @@
 import { dayAfter, formatDate } from '../../src/shared/dates'
+import type { Instalment } from '../../src/shared/endpoints/expenses'
 import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import { relatedBills, rowFields, type TakingKind } from '../../src/shared/related-bills'
 import { readersOf, selfChecked } from '../calls/access'
@@ -66,7 +67,7 @@ function monthsAfter(day: string, months: number): string {
 const longest = 2000
 
 /** The instalments of a deferred expense: every month each department bears the same for each brand, and the last row what is left over. */
-function schedule({ body: { master = {} } }: Call): Row[] {
+function schedule({ body: { master = {} } }: Call): Instalment[] {
   const { dtje, dtqs, dtrqc, dtbm, dtbmId, dtpp } = master
   const [amount, months] = [numberOf(dtje), numberOf(dtqs)]
   if (!(amount > 0)) throw new Refusal('请输入待摊金额！')
@@ -78,7 +79,7 @@ function schedule({ body: { master = {} } }: Call): Row[] {
   const share = Math.floor(clean(amount * 100 / count)) / 100
   if (!share) throw new Refusal('待摊金额太小，不能分摊！')
   const rows = Array.from({ length: months }, (_, month) => monthsAfter(formatDate(dtrqc, 3), month))
-    .flatMap((dtrq) => departments!.flatMap((ftbm, index) => brands!.map((ftpp): Row => ({ mxid: '', zfzt: '未支付', txje: share, dtrq, ftbm, ftbmId: ids![index] ?? '', ftpp }))))
+    .flatMap((dtrq) => departments!.flatMap((ftbm, index) => brands!.map((ftpp): Instalment => ({ mxid: '', zfzt: '未支付', txje: share, dtrq, ftbm, ftbmId: ids![index] ?? '', ftpp }))))
   rows.at(-1)!.txje = clean(amount - share * (count - 1))
   return rows
 }

@@ -1,13 +1,13 @@
 import { billKinds } from '../../src/shared/bill-kinds'
 import { clean, sumOf } from '../../src/shared/numbers'
 import type { Call, Module } from '../calls/call'
-import type { Row } from '../company/bill-store'
 import { paymentOf, payments } from '../money/collections'
 import type { Company } from '../company/company'
+import { customerFacts } from '../company/customers'
 import type { Account } from '../company/records'
 import { fundMovements, type FundMovement } from '../money/funds'
 import { Rows } from '../calls/reply'
-import { found, isTrue, matches, page, within } from '../calls/select'
+import { found, isTrue, matches, page, textsOf, within } from '../calls/select'
 import { handedIn } from './allocation'
 
 const sum = (movements: FundMovement[]) => sumOf(movements, ({ amount }) => amount)
@@ -37,23 +37,23 @@ function accounts({ body, company }: Call) {
   return { rows, qcyehj: total('qcye'), bqsrhj: total('bqsr'), bqzchj: total('bqzc'), yehj: total('ye') }
 }
 
-const told = ['kdrq', 'xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'shdz', 'xsqd', 'xsbm', 'ywy', 'dgy']
+const told = ['kdrq', 'xtdh', ...customerFacts] as const
 
 function movementsOf({ body, company }: Call) {
   const { zhbm, rqc, rqd, gldb } = body
   const account = company.accounts.find((one) => one.zhbm === zhbm)
   if (!account) return new Rows({ rows: [], jsjehj: 0 }, 0)
   const { opening, during } = ledgerOf(account, movementsUntil(company, rqd, gldb), rqc)
-  const rows = during.toSorted((a, b) => a.bill.header.kdrq.localeCompare(b.bill.header.kdrq)).map(({ bill: { kind, header }, amount }): Row => (
-    { ...Object.fromEntries(told.map((field) => [field, header[field] ?? ''])), djlx: billKinds[kind].name, jsje: amount }))
-  const { data, total } = page([{ kdrq: rqc, djlx: '期初余额', xtdh: '', jsje: opening }, ...rows], body)
+  const rows = during.toSorted((a, b) => a.bill.header.kdrq.localeCompare(b.bill.header.kdrq)).map(({ bill: { kind, header }, amount }) => (
+    { ...textsOf(header, told), djlx: billKinds[kind].name, jsje: amount }))
+  const { data, total } = page([{ ...textsOf({ kdrq: rqc }, told), djlx: '期初余额', jsje: opening }, ...rows], body)
   return new Rows({ rows: data, jsjehj: clean(opening + sum(during)) }, total)
 }
 
 function takings({ body, company }: Call) {
   const { search, rqc, rqd, jkzt, zhbm, offset, limit, ...filters } = body
   const gone = handedIn(company)
-  const rows = payments(company).map((row): Row => ({ ...row, jkzt: gone.has(paymentOf(row)) ? '已交款' : '未交款' }))
+  const rows = payments(company).map((row) => ({ ...row, jkzt: gone.has(paymentOf(row)) ? '已交款' : '未交款' }))
     .filter((row) => within(row.kdrq, rqc, rqd) && matches(row, { ...filters, zhbh: zhbm, jkzt: jkzt === '全部' ? '' : jkzt })
       && found(row, search, ['xtdh', 'khmc', 'lxr', 'lxdh', 'ssxq']))
   const { data, total } = page(rows, { offset, limit })

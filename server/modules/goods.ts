@@ -9,7 +9,7 @@ import { isNamed, renameGoods } from '../goods/goods'
 import { picturesOf } from '../goods/goods-pictures'
 import { recordModule } from '../kinds/record-module'
 import { Refusal } from '../calls/reply'
-import { found, isTrue, matches, page, pick } from '../calls/select'
+import { isTrue, matches, page, pick } from '../calls/select'
 import { treeModule } from '../kinds/sheet-module'
 import { treeOf } from '../kinds/trees'
 import { goodsOf } from './stock'
@@ -65,8 +65,7 @@ const states: Record<string, boolean> = { 0: false, 1: true }
 
 function list(call: Call) {
   const { body } = call
-  const rows = [...goodsOf({ ...call, body: { ...body, search: '' } }).values()].filter((item) =>
-    found(item, body.search, ['spbm', 'zjm', 'spmc', 'spgg', 'ppmc']) && matches(item, pick(body, ['zjm', 'spsx', 'dw', 'bz']))
+  const rows = [...goodsOf({ ...call, typed: ['spbm'] }).values()].filter((item) => matches(item, pick(body, ['zjm', 'spsx', 'dw', 'bz']))
     && (!isTrue(body.xnsp) || item.xnsp) && item.qy === (states[body.qy] ?? item.qy))
   const { data, total } = page(rows.map((item) => ({ ...item, goods_id: item.goodsId })), body)
   return { data, total, imgurl: '/api/files/' }

@@ -1,11 +1,12 @@
+import { ddlxinfo } from '../../src/shared/config/options'
 import { getCurrentMonthFirst, getCurrentMonthLast } from '../../src/shared/dates'
 import type { CommonFunction, PanelChoice } from '../../src/shared/endpoints/home'
 import { rounded, sumOf } from '../../src/shared/numbers'
-import { everyone, isStaff, staffOnly } from '../calls/access'
+import { everyone, isStaff, readersOf, staffOnly } from '../calls/access'
 import type { Body, Call, Module } from '../calls/call'
 import { isAskedFor, isDue } from '../people/leads'
 import { perCompany } from '../company/per-company'
-import { namesOf, salesPostings, unnamed, type Posting, type PostingKind } from '../money/postings'
+import { namesOf, orderPostings, orderTypeOf, salesPostings, unnamed, type Posting, type PostingKind } from '../money/postings'
 import { Refusal } from '../calls/reply'
 import { groupBy, idsOf, within } from '../calls/select'
 import type { Session } from '../calls/sessions'
@@ -76,11 +77,12 @@ export default {
   salesKanban_ckje: { right: seesSales, run: (call) => salesOf('出库', call) },
   salesKanban_thje: { right: seesSales, run: (call) => salesOf('退货', call) },
   dealOrderform: staffOnly(({ body: { startdate, enddate }, company }) => {
-    const orders = company.bills.effective('dinhuo').filter(({ header }) => within(header.kdrq, startdate, enddate))
-    return ['新订', '补货', '取消'].map((name) => ({ name, value: orders.filter(({ header }) => header.ddlx === name).length }))
+    const postings = orderPostings(company).filter(({ day }) => within(day, startdate, enddate))
+    return ddlxinfo.map((name) => ({ name, value: new Set(postings.filter((posting) => orderTypeOf(posting) === name).map(({ bill }) => bill)).size }))
   }),
   clients: staffOnly(countLeads),
-  receipt: staffOnly(ranking),
+  // Who sells how much is for those who sell, and for whoever runs the business.
+  receipt: { right: readersOf('销售', '财务', '经营'), run: ranking },
   custom: everyone(({ company, session: { user } }) => ({
     sortList: panelChoices(company).get(user.userId) ?? [], custom: commonFunctions(company).get(user.userId) ?? [],
   })),

@@ -18,6 +18,7 @@ export default {
     fields: ['gzrq', 'planId', 'jrwcgz', 'wwcgz', 'xxtgz', 'bz'],
     search: ['cjr', 'jrwcgz', 'bz'],
     filters: ['bmmc', 'xm', 'jrwcgz', 'wwcgz', 'xxtgz', 'sjr', 'cs', 'bz'],
+    typed: ['cs'],
     day: 'gzrq',
     listed: ({ id }) => ({ journal_id: id }),
     saving(fields, call, known) {

@@ -1,21 +1,21 @@
 import { getNowDay } from '../../src/shared/dates'
 import type { Call, Module } from '../calls/call'
-import type { Bill, Row } from '../company/bill-store'
+import type { Bill } from '../company/bill-store'
 import { daysSince } from '../../src/shared/days'
 import { isDue } from '../people/leads'
 import { Refusal, Rows } from '../calls/reply'
-import { found, idsOf, matches, page, pick, within } from '../calls/select'
+import { found, idsOf, matches, page, pick, typedPart, within } from '../calls/select'
 
 /** For how many days a report holds, and how many days before its end it is worth a reminder */
 const validday = 30
 const notice = 7
 
-const filters = ['lczt', 'gzzt', 'bbbm', 'bbywy', 'bbdgy', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'bz']
-const told = [...filters, 'khly', 'bbrq', 'customerId', 'xcgzrq']
+const filters = ['lczt', 'gzzt', 'bbbm', 'bbywy', 'bbdgy', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'bz'] as const
+const told = [...filters, 'khly', 'bbrq', 'customerId', 'xcgzrq'] as const
 
 /** The leads that a reminder is about, as far as the filters let them through */
-const leads = ({ body, company }: Call, isMeant: (lead: Bill) => boolean): Row[] => company.bills.of('yixiang').filter(isMeant).map(({ header }) => header)
-  .filter((lead) => within(lead.bbrq, body.rqc, body.rqd) && matches(lead, pick(body, filters)) && found(lead, body.search, ['xtdh', 'khbm', 'khmc', 'lxdh']))
+const leads = ({ body, company }: Call, isMeant: (lead: Bill) => boolean) => company.bills.of('yixiang').filter(isMeant).map(({ header }) => header)
+  .filter((lead) => within(lead.bbrq, body.rqc, body.rqd) && matches(lead, pick(body, filters), typedPart(company.bills.of('yixiang').map(({ header }) => header), 'khbm', body.khbm)) && found(lead, body.search, ['xtdh', 'khbm', 'khmc', 'lxdh']))
   .map((lead) => pick(lead, told))
 
 const isExpiring = ({ header: { lczt, gzzt, bbrq } }: Bill) => lczt === '跟踪' && gzzt !== '失败' && daysSince(bbrq) >= validday - notice

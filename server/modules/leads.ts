@@ -1,5 +1,6 @@
 import { billKinds, saveRight } from '../../src/shared/bill-kinds'
 import { formatDate, getNowDay } from '../../src/shared/dates'
+import type { Track } from '../../src/shared/endpoints/leads'
 import { fromServer, toServer } from '../../src/shared/field-maps'
 import orderMaps from '../../src/shared/field-maps/dinhuo'
 import leadMaps from '../../src/shared/field-maps/yixiang'
@@ -18,7 +19,7 @@ import { declareFiles } from '../calls/file-kinds'
 import { picturesOf } from '../goods/goods-pictures'
 import { isAskedFor, nextLeadCode, takeLatestTrack } from '../people/leads'
 import { forbidden, Refusal } from '../calls/reply'
-import { found, idsOf, isTrue, nextNumber, page, pick } from '../calls/select'
+import { found, idsOf, isTrue, nextNumber, page, pick, typedPart } from '../calls/select'
 import { sharingOf } from '../people/shared-customers'
 import { lastOrders } from './customers'
 
@@ -29,7 +30,7 @@ const customerMade = ({ customers }: Company, lead: Bill) => customers.find(({ l
 
 const sysId = (company: Company, { id }: Bill) => sharingOf(company, { kind: 'yixiang', id })?.unionId ?? ''
 
-const tracks = datedRecords({
+const tracks = datedRecords<Track>({
   kind: 'yixiang', name: '跟踪记录', block: 'track', id: 'trackId', fields: ['lxr', 'lxfs', 'qtlr', 'zxjd', 'xcgzrq'],
   required: 'qtlr 洽谈内容, zxjd 装修进度, xcgzrq 下次跟踪日期', begun: ({ realname }) => ({ gzrq: formatDate(Date.now()), jsr: realname }), takeLatest: takeLatestTrack,
 })
@@ -70,7 +71,9 @@ const ordered = (line: Row, { newId }: Company): Row => ({
 
 function list({ body, company, session }: Call) {
   const orders = lastOrders(company)
-  const rows = company.bills.of('yixiang').filter((lead) => session.owns(lead) && isAskedFor(lead, body) && found(lead.header, body.search, ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz']))
+  const leads = company.bills.of('yixiang')
+  const typed = ['jsr', ...typedPart(leads.map(({ header }) => header), 'khbm', body.khbm)]
+  const rows = leads.filter((lead) => session.owns(lead) && isAskedFor(lead, body, typed) && found(lead.header, body.search, ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz']))
     .map((lead) => ({ ...lead.header, sysId: sysId(company, lead), xdrq: orders.get(customerMade(company, lead)?.khbm ?? '') ?? '' }))
   return page(isTrue(body.gxlm) ? rows.filter((row) => row.sysId) : rows, body)
 }
@@ -92,15 +95,13 @@ function handOver(call: Call) {
 export default {
   ...billModule('yixiang', {
     blocks: { follows: { as: 'detail', id: 'mxid', reply: 'goods' } },
-    owned: ['khbm', 'zxjd', 'hfts', 'xcgzrq', 'ztgxrq', 'ztgxr'],
+    owned: ['khbm', 'zxjd', 'hfts', 'xcgzrq', 'ztgxrq', 'ztgxr', 'sysId', 'bbdh'],
     saving({ header }, { company, session }, known) {
       const today = getNowDay()
       header.khbm ??= nextLeadCode(company)
       header.bbrq ||= today
       Object.assign(header, { kdrq: header.bbrq, gxrq: today })
       if ((header.gzzt ?? '') !== (known?.header.gzzt ?? '')) Object.assign(header, { ztgxrq: today, ztgxr: session.user.realname })
-      delete header.sysId
-      delete header.bbdh
     },
     saveReply: ({ id }) => ({ customerId: id }),
     loaded(lead, { company }) {

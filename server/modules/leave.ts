@@ -21,7 +21,7 @@ const operations = billModule('leave', {
   owned: ['kdrq', 'qjrq', 'zbdh', 'gh', 'xm', 'rzjg', 'rzbm', 'drzw'],
   /** The employee filter sends a name as the number. */
   filter: (row, { startdate, enddate, gh, qjlx, rzbm, xm, rzjg, qjsy }) => within(row.qjrq, startdate, enddate)
-    && matches({ ...row, gh: `${row.gh} ${row.xm}` }, { gh, qjlx, rzbm, xm, rzjg, qjsy }),
+    && matches({ ...row, gh: `${row.gh},${row.xm}` }, { gh, qjlx, rzbm, xm, rzjg, qjsy }),
   saving: saveSlip,
 })
 

@@ -10,6 +10,7 @@ import { billModule, billOf } from '../kinds/bill-module'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { draftOnce } from '../kinds/drafts'
+import { checkQuantities } from '../kinds/figures'
 import { checkOffered } from '../goods/goods'
 import { picturesOf } from '../goods/goods-pictures'
 import { forbidden, Refusal } from '../calls/reply'
@@ -33,6 +34,7 @@ const module = (kind: Kind, record: string, reply: string, saved: string) => bil
   saving({ header, blocks: { detail = [] } }, { company }, known) {
     if (header.clyj === clyj_info[0] && !header.dhdh) throw new Refusal('订货单号不能为空！')
     checkOffered(company, detail, known)
+    checkQuantities(detail)
     header.zje = sumOf(detail, ({ zhje }) => zhje)
   },
   loaded: ({ blocks: { detail = [] } }, { company }) => ({ ...picturesOf(company, detail), imgurl: domain }),

@@ -11,9 +11,13 @@ import { actionOf, answerMessage, messagesFor, unhandledMessages, type SystemMes
 import { openToDos, pushNumber } from '../kinds/waiting'
 import afterSales from './after-sales'
 import customerReminders from './customer-reminders'
+import debts from './debts'
 import trips from './dispatch'
 import fundReports from './fund-reports'
 import leadReminders from './lead-reminders'
+import payableReports from './payable-reports'
+import purchaseSuggestions from './purchase-suggestions'
+import purchaseTracking from './purchase-tracking'
 import salesReports from './sales-reports'
 import staff from './staff'
 import stockReminders from './stock-reminders'
@@ -32,6 +36,10 @@ const reminders: [name: string, list: Handler, asked?: () => Body][] = [
   ['订单送货提醒', salesReports.order_reminder, () => ({ type: 1, ...untilToday() })],
   ['未派车提醒', trips.not_dispatch, () => ({ type: 1, glzt: 'glzt', kdrqc: getMonthAgo(), kdrqd: getNowDay() })],
   ['库存占货超期提醒', salesReports.occupy_reminder],
+  ['采购到货提醒', purchaseTracking.purchase_remind, untilToday],
+  ['智能采购提醒', purchaseSuggestions.smart_purchase],
+  ['应收欠款提醒', debts.reminder_list, () => ({ glye: '大于0', qfdz: true })],
+  ['应付欠款提醒', payableReports.arrears_due, () => ({ glye: 1 })],
   ['收银交款提醒', fundReports.reminder_payment, () => ({ jkzt: '未交款', ...thisMonth() })],
   ['意向客户跟踪提醒', leadReminders.customer_track, untilToday],
   ['意向客户到期提醒', leadReminders.customer_due, untilToday],
@@ -61,7 +69,7 @@ const addressed = ({ body, company, session: { user } }: Call, kind: 'news' | 't
   .filter((record) => isFor(user, record)).map(entryOf).filter((entry) => found(entry, body.search, ['newtheme', 'newcontent'])), body).data
 
 /** 消息 by `type`; 5, or none, asks for the count on the app's icon alone. */
-const contents: Record<number, (call: Call) => unknown> = {
+const contents: Record<number, (call: Call) => number | MessageCentreEntry[]> = {
   1: ({ company, session }) => openToDos(company, session.user), 2: (call) => addressed(call, 'news'), 3: (call) => addressed(call, 'task'), 4: remindersFor,
 }
 

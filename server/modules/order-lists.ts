@@ -2,19 +2,19 @@ import { rounded } from '../../src/shared/numbers'
 import { readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import { advances, type OpenDocument } from '../money/receivables'
-import { found, matches, page, pick, within } from '../calls/select'
+import { customerTexts, found, matches, page, pick, within } from '../calls/select'
 
 /** The advances as the bills that use them know them */
-const known = ({ company }: Call): OpenDocument[] => advances(company).map((row) => ({
-  ...row, colleId: row.ybid, customerId: row.khId, lczt: '生效', whxje: rounded(Number(row.ysje) - Number(row.hxje), 2),
+const known = ({ company }: Call) => advances(company).map((row) => ({
+  ...row, skyj: row.djlx, colleId: row.ybid, customerId: row.khId, lczt: '生效', whxje: rounded(Number(row.ysje) - Number(row.hxje), 2),
 }))
 
 const filters = ['khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy', 'jsr', 'zy']
 
-function offered(rows: OpenDocument[], { body }: Call) {
+function offered<Advance extends OpenDocument>(rows: Advance[], { body }: Call) {
   const { search, kdrqFrom, kdrqTo, khbm, skyj } = body
-  return page(rows.filter((row) => (!khbm || row.khbm === khbm) && (!skyj || row.djlx === skyj)
-    && within(row.kdrq, kdrqFrom, kdrqTo) && found(row, search, ['xtdh', 'zbdh', 'khmc', 'khbm', 'zy']) && matches(row, pick(body, filters))), body)
+  return page(rows.filter((row) => (!khbm || row.khbm === khbm) && matches(row, { djlx: skyj })
+    && within(row.kdrq, kdrqFrom, kdrqTo) && found(row, search, ['xtdh', 'zbdh', ...customerTexts, 'zy', 'bz']) && matches(row, pick(body, filters))), body)
 }
 
 export default {

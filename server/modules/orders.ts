@@ -3,9 +3,10 @@ import { remindinfo } from '../../src/shared/config/texts'
 import { getNowDay } from '../../src/shared/dates'
 import { clean, numberOf, sumOf } from '../../src/shared/numbers'
 import { everyone, selfChecked } from '../calls/access'
-import type { Body, Call, Handler, Module } from '../calls/call'
+import type { Body, Call, Module } from '../calls/call'
 import { billModule, billOf } from '../kinds/bill-module'
-import type { Bill, Row } from '../company/bill-store'
+import { madeOf } from '../kinds/drafts'
+import { isEffective, type Bill, type Row } from '../company/bill-store'
 import { restoreCancelled } from '../goods/cancelling'
 import { noteCosts } from '../goods/costs'
 import { deliveryOf } from '../goods/deliveries'
@@ -13,12 +14,16 @@ import { checkOffered } from '../goods/goods'
 import { picturesOf } from '../goods/goods-pictures'
 import { deliveryState } from '../goods/order-progress'
 import { missingOf, purchaseLine, requisitionLine } from '../goods/purchasing'
+import { paidSince, paidWith } from '../money/order-money'
+import { cancelledType, orderPostings } from '../money/postings'
 import { reprice } from '../money/prices'
 import { advanceBalance } from '../money/receivables'
-import { forbidden, Refusal } from '../calls/reply'
+import { forbidden, Refusal, type Rows } from '../calls/reply'
+import { mustHaveSeen, stamp } from '../calls/seen'
+import { page, within } from '../calls/select'
 import { partOf } from '../goods/source-lines'
 import { shortages } from '../goods/stock'
-import { openFor, traceTo } from '../kinds/takes'
+import { isReserved, openFor, traceTo } from '../kinds/takes'
 import { takings } from '../../src/shared/takes'
 import { makerOf } from '../company/users'
 import { amountOf, ownDistribution } from './distribution-orders'
@@ -36,6 +41,7 @@ function orderOf({ company }: Call, id: unknown): Bill {
 function ownOrder(call: Call, { orderId }: Body): Bill {
   const order = orderOf(call, orderId)
   call.session.need(billRight(billKinds[order.kind], 'index:edit'))
+  mustHaveSeen(call, order.id, order.header)
   return order
 }
 
@@ -53,21 +59,31 @@ function module(kind: (typeof orders)[number]) {
       checkOffered(company, blocks.detail, known)
       const missing = kind === 'costdinhuo' && Object.entries(required).find(([field]) => !header[field])
       if (missing) throw new Refusal(`${missing[1]}不能为空！`)
+      Object.assign(header, paidWith({ header, blocks }, company))
       header.zje = amountOf(blocks.detail ?? [])
       header.sl = sumOf(blocks.detail ?? [], ({ sl }) => sl)
       header.ckzt ??= '未出库'
+      // Who approves an order wants to see its profit, whoever has entered it.
+      noteCosts(company, blocks.detail?.filter(({ cbdj }) => !numberOf(cbdj)))
     },
-    saveReply: (order, { company }) => ({ orderForm: order.header, outOfStockCnt: shortages(company, order.blocks.detail ?? []).length }),
+    saveReply(order, { company }) {
+      const outOfStockCnt = shortages(company, order.blocks.detail ?? []).length
+      // What isn't there can't stay set aside.
+      if (outOfStockCnt && isReserved(order)) order.header.zhzt = ''
+      return { orderForm: order.header, outOfStockCnt }
+    },
     rows({ company }) {
       const stateOf = deliveryState(company)
       return (order) => ({ ckzt: stateOf(order) })
     },
     loaded: (order, { company }) => ({
-      bills: { ...order.header, ckzt: deliveryState(company)(order) }, ...picturesOf(company, order.blocks.detail ?? []),
+      bills: { ...order.header, ckzt: deliveryState(company)(order), ...paidSince(order, company) }, ...picturesOf(company, order.blocks.detail ?? []),
     }),
     // Whoever enters a cost order knows better what its goods cost.
     committed: ({ blocks: { detail = [] } }, { company }) => noteCosts(company, detail.filter(({ cbdj }) => kind === 'dinhuo' || !numberOf(cbdj))),
     rolledBack: restoreCancelled,
+    // An order in force is one, whoever has noted its costs.
+    ...kind === 'dinhuo' && { shares: isEffective },
     // The order of a distributor that it was made from can be taken on anew.
     removed({ id }, { company }) {
       for (const { header } of company.bills.effective('fenxiao')) if (header.slzt && header.dhdId === id) Object.assign(header, { lczt: '制订', slzt: 0, dhdId: '' })
@@ -75,11 +91,23 @@ function module(kind: (typeof orders)[number]) {
   })
 }
 
+const salesOrders = module('dinhuo')
+
+/** No order begins as 取消: who asks for that means those of which something was cancelled in these days. */
+function listed(call: Call) {
+  const list = salesOrders.dihuo_list!
+  const { ddlx, kdrqFrom, kdrqTo, offset, limit, ...body } = call.body
+  if (ddlx !== cancelledType) return list.run(call)
+  const meant = new Set(orderPostings(call.company).filter(({ cancelled, day }) => cancelled && within(day, kdrqFrom, kdrqTo)).map(({ bill }) => bill.id))
+  const { data } = list.run({ ...call, body: { ...body, limit: Infinity } }) as Rows<Row[]>
+  return page(data.filter(({ orderId }) => meant.has(orderId)), { offset, limit })
+}
+
 /** Makes another bill out of what the order has still to deliver. */
-function follow(kind: BillDirectory, id: string, right: string, make: (order: Bill, lines: Row[], call: Call) => { header: Row, blocks: Record<string, Row[]> }): Handler {
+function follow<Kind extends BillDirectory>(kind: Kind, make: (order: Bill, lines: Row[], call: Call) => { header: Row, blocks: Record<string, Row[]> }) {
   return {
-    right: `upms:${right}:index:create`,
-    run(call) {
+    right: billRight(billKinds[kind], 'index:create'),
+    run(call: Call) {
       const order = orderOf(call, call.body.orderId)
       if (!call.session.mayRead(order)) throw forbidden()
       if (order.header.lczt !== '生效') throw new Refusal('只有生效状态的订货单才能生成后续单据！')
@@ -89,7 +117,7 @@ function follow(kind: BillDirectory, id: string, right: string, make: (order: Bi
       const bill = call.company.bills.add(kind, {
         ...makerOf(call.session.user), ...header, kdrq: getNowDay(), lczt: '制订', zbdh: '', gldh: order.header.xtdh,
       }, blocks)
-      return { [id]: bill.id }
+      return madeOf(kind, bill.id)
     },
   }
 }
@@ -110,6 +138,7 @@ function reserve(call: Call, zhzt: string, message: string) {
   const order = ownOrder(call, call.body)
   if (zhzt && shortages(call.company, order.blocks.detail ?? []).length) throw new Refusal('库存不足，不能占用！')
   order.header.zhzt = zhzt
+  stamp(order.header, call)
   return { message }
 }
 
@@ -135,39 +164,39 @@ function cancellable(call: Call, body: Body): { order: Bill, lines: Row[] } {
 }
 
 export default {
-  ...module('dinhuo'),
+  ...salesOrders,
+  dihuo_list: { ...salesOrders.dihuo_list!, run: listed },
   ...module('costdinhuo'),
   shdz_order_edit: everyone(() => ({ shdzEdit: true, ssyj: 0, jszhEdit: true })),
   dihuo_update_dj: selfChecked((call) => {
     const bill = repriced(call)
     if (bill.header.lczt !== '制订') throw new Refusal('只有制订状态的单据才能修改发货地点！')
     reprice(call.company, bill, call.body.fhdd)
+    stamp(bill.header, call)
   }),
   dihuo_reserve: selfChecked((call) => reserve(call, '已占货', '占货成功！')),
   dihuo_cancelreserve: selfChecked((call) => reserve(call, '', '已释放占用的库存！')),
   dihou_cancelverify: selfChecked((call) => void cancellable(call, call.body)),
-  dihou_generatePurchase: follow('purchase', 'purchaseId', 'purchase', (order, _lines, call) => {
+  dihou_generatePurchase: follow('purchase', (order, _lines, call) => {
     const detail = missingOf(call.company, order).map(purchaseLine(call.company))
-    mustHave(detail)
     return { header: { cgyj: '订货单号', cgy: call.session.user.realname, nbcg: 0, zje: sumOf(detail, ({ je }) => je) }, blocks: { detail } }
   }),
-  dihou_generateDelivery: follow('delivery', 'deliveryId', 'deliveryOrder', (order, lines, call) => {
+  dihou_generateDelivery: follow('delivery', (order, lines, call) => {
     mustHave(lines)
     return deliveryOf(call.company, order, lines)
   }),
-  dihou_generateRequisition: follow('requisition', 'requisitionId', 'requisition', (order, _lines, call) => {
+  dihou_generateRequisition: follow('requisition', (order, _lines, call) => {
     const detail = missingOf(call.company, order).map(requisitionLine(call.company))
-    mustHave(detail)
     const { employee, realname } = call.session.user
     return { header: { qgyj: '订货单号', qgr: realname, qgbm: employee?.rzbm ?? '', qgbmId: employee?.rzbmId ?? '' }, blocks: { detail } }
   }),
-  dihou_generatePaymentForm: follow('advancereceived', 'paymentId', 'paymentForm', (order, _lines, { company }) => {
+  dihou_generatePaymentForm: follow('advancereceived', (order, _lines, { company }) => {
     const { xtdh: gydh, khbm, shdz, zje, qxje } = order.header
     const { lsys, lshx } = advanceBalance(company, khbm, shdz)
     const [dhje, ysye] = [clean(numberOf(zje) - numberOf(qxje)), clean(lsys - lshx)]
     return { header: { ...party(order), skyj: '订货单号', gydh, dhje, ysye, hkye: clean(dhje - ysye), ysje: 0 }, blocks: { settlement: [] } }
   }),
-  dihou_generateDistribution: follow('fenxiao', 'distributionId', 'distributionOrder', (order, lines, call) => {
+  dihou_generateDistribution: follow('fenxiao', (order, lines, call) => {
     mustHave(lines)
     return { header: { ...party(order), ddlx: order.header.ddlx, dhdId: order.id }, blocks: { detail: linked(order, lines, call) } }
   }),

@@ -1,3 +1,4 @@
+import type { DepartmentTree } from '../../src/shared/endpoints/organisation'
 import { everyone } from '../calls/access'
 import type { Module } from '../calls/call'
 import { valuesOf } from '../company/parameters'
@@ -6,7 +7,7 @@ import { type Department } from '../company/records'
 import { found, page } from '../calls/select'
 
 /** A department with the id of the one above it; the company has none. */
-const withParent = (node: Department, pid?: number): object =>
+const withParent = (node: Department, pid?: number): DepartmentTree =>
   ({ ...node, pid, children: node.children.map((child) => withParent(child, node.organizationId)) })
 
 export default {

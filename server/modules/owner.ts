@@ -16,12 +16,14 @@ function balances(call: Call): BossFigures {
     const reply = run({ ...call, body })
     return ((reply instanceof Rows ? reply.data : reply) as Body)[field]
   }
-  const zhje = total(funds.capital_list, 'yehj', { rqc: getCurrentMonthFirst(), rqd: getNowDay(), glxn: true, glty: true })
+  const month = { rqc: getCurrentMonthFirst(), rqd: getNowDay() }
+  const zhje = total(funds.capital_list, 'yehj', { ...month, glxn: true, glty: true })
   const kcje = total(stock.balance_list, 'jcje', { glkc: 'glkc' })
   const ysje = total(debts.reminder_list, 'zje', { qfdz: false, glye: '不等于0' })
   const yfje = total(payables.arrears_due, 'ye', { glye: 4 })
-  // What is only ordered is neither owned nor owed.
-  return { zhje, kcje, wrkje: total(purchases.purchase_not_received, 'zje'), ysje, yfje, ze: clean(zhje + kcje + ysje - yfje) }
+  // The money is the company's, whichever account it is on. What is only ordered is neither owned nor owed.
+  const ze = clean(total(funds.capital_list, 'yehj', month) + kcje + ysje - yfje)
+  return { zhje, kcje, wrkje: total(purchases.purchase_not_received, 'zje'), ysje, yfje, ze }
 }
 
 export default {

@@ -1,17 +1,23 @@
 import { customerReaders, readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import { customerOf } from '../company/customers'
-import { found, isTrue, matches, page, pageInside } from '../calls/select'
+import { customerTexts, found, isTrue, matches, page, pageInside, typedPart } from '../calls/select'
+
+/** Who has brought or advises a customer: lists let people type these names. */
+export const helpers = ['jsr', 'sjs', 'xmjl']
 
 /** One row for each delivery address; a distributor sees only their own. */
 export function addresses({ body, company, session }: Call) {
   const { search, khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, dgy, jsr, sjs, xmjl, sm } = body
   const own = session.user.distributor
+  // The number of a bill leads to where it went.
+  const destination = company.bills.numbered(search)?.header.shdz
+  const typed = [...helpers, ...typedPart(company.customers, 'khbm', khbm)]
   return company.customers
-    .filter((customer) => (!own || customer === own) && (!khbm || customer.khbm === khbm) && (!isTrue(body.qy) || customer.qy))
+    .filter((customer) => (!own || customer === own) && (!isTrue(body.qy) || customer.qy))
     .flatMap((customer) => customer.addresses.map((address) => ({ ...address, ...customerOf(customer, address), customerId: customer.customerId })))
-    .filter((row) => found(row, search, ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq'])
-      && matches(row, { khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, dgy, jsr, sjs, xmjl, sm }))
+    .filter((row) => (found(row, search, customerTexts) || row.shdz === destination)
+      && matches(row, { khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, dgy, jsr, sjs, xmjl, sm }, typed))
 }
 
 export default {

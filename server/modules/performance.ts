@@ -1,5 +1,7 @@
-import { billKinds, saveRight, type BillDirectory } from '../../src/shared/bill-kinds'
-import { clean, numberOf, rounded } from '../../src/shared/numbers'
+import { billKinds, isOfKind, saveRight, type BillDirectory } from '../../src/shared/bill-kinds'
+import type { PerformanceRow } from '../../src/shared/endpoints/receivables'
+import { clean, inShares, numberOf } from '../../src/shared/numbers'
+import { orders } from '../../src/shared/sales'
 import { selfChecked } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import type { Bill, Row } from '../company/bill-store'
@@ -7,26 +9,23 @@ import { covers } from '../money/receivables'
 import { forbidden, Refusal } from '../calls/reply'
 import { pick } from '../calls/select'
 
-const kinds: Record<string, BillDirectory[]> = { 收款单: ['receivables'], 预收款单: ['advancereceived'], 订货单: ['dinhuo', 'costdinhuo'] }
+/** Bills whose money counts as what people have sold */
+const kinds: BillDirectory[] = ['receivables', 'advancereceived', ...orders]
 
 /** The shares on which the people behind a bill have agreed, and the equal ones that they began with */
-const agreed = new WeakMap<Bill, { equal: string, rows: Row[] }>()
+const agreed = new WeakMap<Bill, { equal: string, rows: PerformanceRow[] }>()
 
 const moneyOf = ({ header }: Bill) => numberOf(header.skje ?? header.ysje)
 
-/** A part of a whole in equal parts; the last one takes the remainder. */
-function partOf(whole: number, parts: number, index: number): number {
-  const part = rounded(whole / parts, 2)
-  return index < parts - 1 ? part : rounded(whole - part * index, 2)
-}
-
-function equalShares(bill: Bill): Row[] {
+function equalShares(bill: Bill): PerformanceRow[] {
   const { ywy = '', ywygh = '', dgy = '', dgygh = '' } = bill.header
   const people = [[ywy, ywygh], [dgy, dgygh]].flatMap(([names, numbers]) =>
     String(names).split(',').filter(Boolean).map((xm, index) => ({ xm, gh: String(numbers).split(',')[index] ?? '' })))
+  const equal = people.map(() => 1)
+  const [rates, amounts] = [inShares(100, equal), inShares(moneyOf(bill), equal)]
   return people.map((person, index) => ({
     performanceId: `${bill.id}/${index}`, orderId: bill.id, ...person,
-    bl: partOf(100, people.length, index), yjje: partOf(moneyOf(bill), people.length, index),
+    bl: rates[index]!, yjje: amounts[index]!,
   }))
 }
 
@@ -51,7 +50,7 @@ const arePartsOf = (whole: number, parts: number[]) =>
 
 function save(call: Call) {
   const sent: Row[] = call.body.slaves?.dets ?? []
-  const bill = readable(call, Object.values(kinds).flat(), sent[0]?.orderId)
+  const bill = readable(call, kinds, sent[0]?.orderId)
   if (!bill) throw new Refusal('业绩记录不存在！')
   call.session.need(saveRight(billKinds[bill.kind]))
   const { equal, rows } = sharesOf(bill)
@@ -63,7 +62,7 @@ function save(call: Call) {
 
 export default {
   list_performance_id: selfChecked((call) => {
-    const bill = readable(call, kinds[call.body.djlx] ?? [], call.body.orderId)
+    const bill = readable(call, kinds.filter((kind) => isOfKind(call.body.djlx, kind)), call.body.orderId)
     if (!bill) throw new Refusal('单据不存在或已被删除！')
     return { rows: sharesOf(bill).rows }
   }),

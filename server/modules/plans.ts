@@ -15,6 +15,7 @@ const operations = officeModule('plan', {
   fields: ['tbrq', 'gzjh', 'ksrq', 'jzrq', 'xxtgz', 'bz'],
   search: ['cjr', 'gzjh', 'bz'],
   filters: ['jgmc', 'bmmc', 'xm', 'gzjh', 'xxtgz', 'sjr', 'cs', 'bz'],
+  typed: ['cs'],
   day: 'tbrq',
   listed: ({ id }) => ({ plan_id: id }),
   saving(fields, _call, known) { if (known) fields.tbrq = known.fields.tbrq },

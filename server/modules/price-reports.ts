@@ -1,12 +1,13 @@
 import { hiddenPrices } from '../../src/shared/config/prices'
 import { formatDate, getNowDay } from '../../src/shared/dates'
-import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
+import type { PeriodFigures, SoldFigures } from '../../src/shared/endpoints/price-reports'
+import { rounded, sumOf } from '../../src/shared/numbers'
 import { admits, readersOf } from '../calls/access'
 import type { Body, Call, Module } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import { emptied } from '../calls/amounts'
-import { deliveries } from '../../src/shared/sales'
-import { found, groupBy, isTrue, matches, page, pick, within } from '../calls/select'
+import { postedLines, salesPostings, type PostedLine, type PostingKind } from '../money/postings'
+import { groupBy, isTrue, matches, page, pick, within } from '../calls/select'
 import type { Session } from '../calls/sessions'
 import { goodsOf } from './stock'
 
@@ -23,17 +24,17 @@ function hidden(session: Session): Set<string> {
 /** The price records with what their goods are called now */
 function prices(call: Call) {
   const { body, company, session } = call
-  const goods = goodsOf({ company, body: pick(body, ['splb', 'ppmc', 'spbm', 'spmc', 'spgg']) })
-  const rows = company.prices.flatMap((price): Row[] => {
+  const goods = goodsOf({ company, body, typed: ['spbm'] })
+  const rows = company.prices.flatMap((price) => {
     const item = goods.get(price.spbm)
     return item ? [{ ...price, ...pick(item, ['goodsId', 'url', 'spmc', 'spgg', 'ppmc', 'dw', 'zjm']), pc: price.shhkj }] : []
-  }).filter((row) => found(row, body.search, ['spbm', 'zjm', 'spmc', 'spgg']) && matches(row, pick(body, ['spdj', 'pc'])))
+  }).filter((row) => matches(row, pick(body, ['spdj', 'pc'])))
   const unseen = hidden(session)
   return emptied(page(rows, body), (field) => unseen.has(field))
 }
 
 /** The present week, month, quarter and year, by the first letter of their figures */
-function periods(): [key: string, from: string][] {
+function periods(): [key: 'z' | 'y' | 'j' | 'n', from: string][] {
   const today = new Date(`${getNowDay()}T12:00`)
   const monday = new Date(today)
   monday.setDate(today.getDate() - (today.getDay() + 6) % 7)
@@ -41,39 +42,35 @@ function periods(): [key: string, from: string][] {
   return [['z', formatDate(monday.getTime(), 3) as string], ['y', first(today.getMonth())], ['j', first(today.getMonth() - today.getMonth() % 3)], ['n', first(0)]]
 }
 
-interface Sold { kdrq: string, xsbm: string, line: Row, sl: number, pf: number, je: number }
+interface Sold extends PostedLine { day: string, xsbm: string }
 
-/** What was ordered and not cancelled, or what was delivered */
+/** What was ordered, and below 0 what was cancelled again, or what was delivered */
 function sold({ body, company }: Call): Sold[] {
-  const isDelivered = body.yj === '依据出库'
+  const kind: PostingKind = body.yj === '依据出库' ? '出库' : '订货'
   const goods = goodsOf({ company, body: pick(body, ['ppmc', 'spbm', 'spgg', 'search']) })
-  return company.bills.effective(...isDelivered ? deliveries : ['dinhuo', 'costdinhuo'] as const)
-    .filter(({ header }) => !body.xsbm || header.xsbm === body.xsbm)
-    .flatMap(({ header: { kdrq, xsbm }, blocks }) => (blocks.detail ?? []).filter((line) => goods.has(line.spbm) && matches(line, pick(body, ['spdj', 'pc'])))
-      .map((line): Sold => {
-        const quantity = numberOf(line.sl)
-        const part = quantity ? 1 - numberOf(line.qxsl) / quantity : 0
-        return { kdrq, xsbm, line: { ...line, ...pick(goods.get(line.spbm)!, ['goodsId', 'url', 'spmc', 'spgg', 'ppmc', 'dw']) }, sl: quantity * part, pf: numberOf(line.pf) * part, je: numberOf(line.jhje) * part }
-      }))
+  return salesPostings(company).filter((posting) => posting.kind === kind && (!body.xsbm || posting.party.xsbm === body.xsbm))
+    .flatMap((posting) => postedLines(posting).map((posted): Sold => ({ ...posted, day: posting.day, xsbm: posting.party.xsbm })))
+    .filter(({ line }) => goods.has(line.spbm) && matches(line, pick(body, ['spdj', 'pc'])))
+    .map(({ line, ...posted }) => ({ ...posted, line: { ...line, ...pick(goods.get(line.spbm)!, ['goodsId', 'url', 'spmc', 'spgg', 'ppmc', 'dw']) } }))
 }
 
-const figuresOf = (rows: Sold[], key = '') => ({
-  [`${key}sl`]: clean(sumOf(rows, ({ sl }) => sl)), [`${key}pf`]: rounded(sumOf(rows, ({ pf }) => pf), 2), [`${key}je`]: rounded(sumOf(rows, ({ je }) => je), 2),
-})
+const figuresOf = <Period extends string = ''>(rows: Sold[], key = '' as Period) => ({
+  [`${key}sl`]: sumOf(rows, ({ line }) => line.sl), [`${key}pf`]: rounded(sumOf(rows, ({ line }) => line.pf), 2), [`${key}je`]: sumOf(rows, ({ amount }) => amount),
+}) as SoldFigures<Period>
 
 /** By quantity or amount, up or down; without a choice the best seller comes first. */
-function ordered(rows: Row[], { px }: Body, key: string): Row[] {
+function ordered<Ranked extends Row>(rows: Ranked[], { px }: Body, key: string): Ranked[] {
   const field = key + ([1, 2].includes(Number(px)) ? 'sl' : 'je')
   const sign = [1, 3].includes(Number(px)) ? 1 : -1
   return rows.toSorted((one, other) => sign * (one[field] - other[field]))
 }
 
 /** Ranks goods; `measure` says what each has come to. */
-function rank(call: Call, rows: Sold[], measure: (rows: Sold[]) => Row, key = '') {
+function rank<Figures extends object>(call: Call, rows: Sold[], measure: (rows: Sold[]) => Figures, key = '') {
   const { body } = call
   const [byBatch, byDepartment] = [isTrue(body.qfsh), isTrue(body.qfbm)]
   const groups = groupBy(rows, ({ line, xsbm }) => [line.spbm, line.spdj, byBatch && line.pc, byDepartment && xsbm].join('/'))
-  const ranked = groups.map((group): Row => {
+  const ranked = groups.map((group) => {
     const { line, xsbm } = group[0]!
     return {
       ...pick(line, ['goodsId', 'url', 'spbm', 'spmc', 'spgg', 'spdj', 'ppmc', 'dw']),
@@ -91,7 +88,7 @@ export default {
   },
   sales_ranking: {
     right: readersOf('xhstatement/sales_ranking'),
-    run: (call) => rank(call, sold(call).filter(({ kdrq }) => within(kdrq, call.body.kdrqc, call.body.kdrqd)), (rows) => figuresOf(rows)),
+    run: (call) => rank(call, sold(call).filter(({ day }) => within(day, call.body.kdrqc, call.body.kdrqd)), (rows) => figuresOf(rows)),
   },
   times_ranking: {
     right: readersOf('xhstatement/times_ranking'),
@@ -99,8 +96,8 @@ export default {
       const spans = periods()
       // The first week of a year begins in the one before.
       const [first] = spans.map(([, from]) => from).toSorted()
-      const lately = sold(call).filter(({ kdrq }) => within(kdrq, first, getNowDay()))
-      return rank(call, lately, (rows) => Object.assign({}, ...spans.map(([key, from]) => figuresOf(rows.filter(({ kdrq }) => kdrq >= from), key))), 'n')
+      const lately = sold(call).filter(({ day }) => within(day, first, getNowDay()))
+      return rank(call, lately, (rows): PeriodFigures => Object.assign({}, ...spans.map(([key, from]) => figuresOf(rows.filter(({ day }) => day >= from), key))), 'n')
     },
   },
 } satisfies Module

@@ -1,12 +1,12 @@
 import { recordKinds } from '../../src/shared/record-kinds'
 import type { Call, Module } from '../calls/call'
 import { billModule, type BillOptions } from '../kinds/bill-module'
-import type { Bill, Row } from '../company/bill-store'
+import type { Bill } from '../company/bill-store'
 import { takeFigures } from '../kinds/figures'
 import { picturesOf } from '../goods/goods-pictures'
 import { recordModule } from '../kinds/record-module'
 import { Refusal } from '../calls/reply'
-import { found, matches, page, pick } from '../calls/select'
+import { matches, page, pick } from '../calls/select'
 import { goodsOf } from './stock'
 
 /** Prices reach every bill that uses them: they must be complete. */
@@ -49,17 +49,20 @@ const priceRecords = recordModule('standardprice', {
 })
 
 function listPrices({ body, company }: Call) {
-  const goods = goodsOf({ company, body: pick(body, ['splb', 'ppmc', 'spbm', 'spmc', 'spgg']) })
+  const goods = goodsOf({ company, body })
   const { zxjg, khbm, spdj, pc: shhkj, bz } = body
-  return page(company.prices.flatMap((price): Row[] => {
+  return page(company.prices.flatMap((price) => {
     const item = goods.get(price.spbm)
     return item ? [{ ...price, ...pick(item, facts) }] : []
-  }).filter((row) => found(row, body.search, ['spbm', 'zjm', 'spmc', 'spgg']) && matches(row, { zxjg, khbm, spdj, shhkj, bz })), body)
+  }).filter((row) => matches(row, { zxjg, khbm, spdj, shhkj, bz })), body)
 }
 
 export default {
   ...priceRecords,
   standardprice_list: { right: priceRecords.standardprice_list!.right, run: listPrices },
   ...billModule('group', options('upmsGroup', ['tcmc', 'cxbm', 'xsqd', 'bz'], { tcmc: '套餐名称', cxbm: '促销部门' })),
-  ...billModule('promotion', { ...promotions, blocks: { ...promotions.blocks, customerDets: { as: 'customerDetail', id: 'mxid' } } }),
+  ...billModule('promotion', {
+    ...promotions, blocks: { ...promotions.blocks, customerDets: { as: 'customerDetail', id: 'mxid' } },
+    rows: () => ({ blocks: { customerDetail = [] } }) => ({ khmc: customerDetail.map(({ khmc }) => khmc).join('、') }),
+  }),
 } satisfies Module

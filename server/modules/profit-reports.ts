@@ -1,30 +1,35 @@
-import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
+import type { SalesProfit } from '../../src/shared/endpoints/profits'
+import { clean, numberOf, sumOf } from '../../src/shared/numbers'
 import { readersOf } from '../calls/access'
 import type { Body, Call, Module } from '../calls/call'
 import type { BillDirectory } from '../../src/shared/bill-kinds'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
+import { customerFacts } from '../company/customers'
 import { departmentIds, departmentNamed } from '../company/people'
-import { isNamed } from '../money/postings'
+import { goodsCosts, unitCost } from '../goods/costs'
+import { isNamed, unnamed } from '../money/postings'
 import { profitNames, profitOf, profitParts, type ProfitField, type ProfitName, type ProfitNames, type ProfitPart } from '../money/profits'
 import { Rows } from '../calls/reply'
 import { found, groupBy, isTrue, matches, page, pageInside, pick, within } from '../calls/select'
 import { goodsOf } from './stock'
 
+type Names = Partial<Record<ProfitName, string>>
+
 /** Under which names a part stands; what two people have sold stands under both. */
-const namedBy = (names: ProfitNames, fields: readonly ProfitName[]) => (part: ProfitPart): Row[] =>
-  fields.reduce<Row[]>((rows, field) => rows.flatMap((row) => names[field](part).map((name) => ({ ...row, [field]: name }))), [{}])
+const namedBy = (names: ProfitNames, fields: readonly ProfitName[]) => (part: ProfitPart): Names[] =>
+  fields.reduce<Names[]>((rows, field) => rows.flatMap((row) => names[field](part).map((name) => ({ ...row, [field]: name }))), [{}])
 
 /** The parts under each of their names */
-function grouped(parts: ProfitPart[], keysOf: (part: ProfitPart) => Row[]): [key: Row, parts: ProfitPart[]][] {
+function grouped(parts: ProfitPart[], keysOf: (part: ProfitPart) => Names[]): [key: Names, parts: ProfitPart[]][] {
   const named = parts.flatMap((part) => keysOf(part).map((key) => ({ key, part })))
   return groupBy(named, ({ key }) => JSON.stringify(key)).map((group) => [group[0]!.key, group.map(({ part }) => part)])
 }
 
 /** Who sold most comes first. */
-const bestFirst = (rows: Row[]) => rows.toSorted((one, other) => other.sold - one.sold)
+const bestFirst = <Profit extends { sold: number }>(rows: Profit[]) => rows.toSorted((one, other) => other.sold - one.sold)
 
-const inPeriod = ({ company, body }: Call) => profitParts(company).filter(({ day }) => within(day, body.rqc, body.rqd))
+const inPeriod = ({ company, body }: Call) => profitParts(company, goodsCosts(company).of).filter(({ day }) => within(day, body.rqc, body.rqd))
 
 /** 经营利润: the branches, and within one of them channels, departments, brands and people */
 const levels: Record<number, readonly ProfitName[]> = { 1: ['xsqd'], 2: ['xsbm'], 3: ['ppmc'], 4: ['xsqd', 'xsbm', 'ppmc'], 5: ['yg'] }
@@ -36,13 +41,13 @@ function operating(call: Call, fields: readonly ProfitName[], branch: unknown) {
   // Goods that were only ordered bring nothing yet, and what was delivered was expected before.
   const parts = inPeriod(call).filter(({ amounts }) => isExpected(body) ? !('ckje' in amounts || 'thje' in amounts) : !('dhje' in amounts))
     .filter(isNamed(names, { ...pick(body, ['xsqd', 'xsbm', 'ppmc']), szjg: branch }))
-  const rows = grouped(parts, namedBy(names, fields)).map(([key, own]): Row => ({ ...key, ...profitOf(own, isExpected(body)) }))
+  const rows = grouped(parts, namedBy(names, fields)).map(([key, own]) => ({ ...key, ...profitOf(own, isExpected(body)) }))
   return { rows: bestFirst(rows), ...profitOf(parts, isExpected(body)) }
 }
 
 function branches(call: Call) {
   const ids = departmentIds(call.company.departments)
-  return page(operating(call, ['szjg'], call.body.szjg).rows.map((row) => ({ ...row, szjgId: ids.get(row.szjg) })), call.body)
+  return page(operating(call, ['szjg'], call.body.szjg).rows.map((row) => ({ ...row, szjgId: ids.get(row.szjg!) })), call.body)
 }
 
 function withinBranch(call: Call) {
@@ -52,11 +57,11 @@ function withinBranch(call: Call) {
 }
 
 /** To whom the money goes, and to what an expense is apportioned */
-const apportioned = ['wlmc', 'wlbm', 'ftpp', 'ftbm', 'ftywy', 'ftdgy', 'khbm', 'khmc', 'shdz']
-const newestFirst = (rows: Row[]) => rows.toSorted((one, other) => other.kdrq.localeCompare(one.kdrq))
+const apportioned = ['wlmc', 'wlbm', 'ftpp', 'ftbm', 'ftywy', 'ftdgy', 'khbm', 'khmc', 'shdz'] as const
+const newestFirst = <Document extends { kdrq: string }>(rows: Document[]) => rows.toSorted((one, other) => other.kdrq.localeCompare(one.kdrq))
 
-const posted = (parts: ProfitPart[], field: ProfitField) => newestFirst(parts.map(({ bill, day, djlx, row = {}, amounts, category }): Row => (
-  { id: bill.id, djlx, xtdh: bill.header.xtdh, kdrq: day, je: amounts[field], ...pick(row, apportioned), [field === 'qtsr' ? 'srlb' : 'zclb']: category })))
+const posted = (parts: ProfitPart[], field: ProfitField) => newestFirst(parts.map(({ bill, day, djlx, row = {}, amounts, category }) => (
+  { id: bill.id, djlx, xtdh: bill.header.xtdh, kdrq: day, je: amounts[field] ?? 0, ...pick(row, apportioned), [field === 'qtsr' ? 'srlb' : 'zclb']: category })))
 
 /** 待摊费用, 其他支出 or 其他收入 of a card: by their categories, or the postings of one */
 function expenses(call: Call) {
@@ -69,8 +74,8 @@ function expenses(call: Call) {
     const category = company.costCategories.find(({ mc, szlb }) => mc === name && (szlb === '收入类') === (field === 'qtsr'))
     return company.costCategories.find(({ id }) => id === category?.pid)?.mc ?? ''
   }
-  const rows = groupBy(parts, ({ category }) => category).map((own): Row =>
-    ({ lb: own[0]!.category, je: sumOf(own, ({ amounts }) => amounts[field] ?? 0), sjlb: above(own[0]!.category) }))
+  const rows = groupBy(parts, ({ category }) => category).map((own) =>
+    ({ lb: own[0]!.category ?? '', je: sumOf(own, ({ amounts }) => amounts[field] ?? 0), sjlb: above(own[0]!.category) }))
   return page(rows.toSorted((one, other) => other.je - one.je), body)
 }
 
@@ -83,8 +88,7 @@ function basisOf(company: Company, fxlx: unknown): (part: ProfitPart) => boolean
   return ({ amounts, line, bill }) => !('dhje' in amounts) && (!line || !finished || finished.has(bill.id))
 }
 
-const facts = ['khmc', 'khbm', 'lxr', 'lxdh', 'shdz', 'xsqd', 'xsbm', 'ywy', 'dgy']
-const goodsFacts = ['goodsId', 'url', 'spbm', 'spmc', 'spgg', 'ppmc', 'dw']
+const goodsFacts = ['goodsId', 'url', 'spbm', 'spmc', 'spgg', 'ppmc', 'dw'] as const
 
 /** 销售利润 by names: the sheet's dimensions, with what a search looks into */
 const dimensions: Record<number, readonly ProfitName[]> = { 1: ['szjg'], 2: ['xsbm'], 3: ['ywy'], 4: ['dgy'], 5: ['xsqd'], 8: ['ppmc'], 10: ['xsbm', 'ppmc'] }
@@ -93,11 +97,11 @@ const byNames = (fields: readonly ProfitName[]) => (parts: ProfitPart[], { compa
   const keysOf = namedBy(profitNames(company), fields)
   const searched = parts.filter((part) => keysOf(part).some((key) => found(key, body.search, [...fields])))
   const rows = grouped(searched, keysOf).filter(([key]) => found(key, body.search, [...fields]) && isNamedKey(key, body))
-  return { rows: rows.map(([key, own]): Row => ({ ...key, ...netOf(own) })), zje: profitOf(searched).jlr }
+  return { rows: rows.map(([key, own]) => ({ ...key, ...netOf(own) })), zje: profitOf(searched).jlr }
 }
 
 /** Of two salesmen who have sold together, a filter asks for one. */
-const isNamedKey = (key: Row, body: Body) => Object.entries(key).every(([field, name]) => !body[field] || body[field] === name)
+const isNamedKey = (key: Names, body: Body) => Object.entries(key).every(([field, name]) => !body[field] || body[field] === name)
 
 function netOf(parts: ProfitPart[]) {
   const { jlr, jll, ...sums } = profitOf(parts)
@@ -113,27 +117,28 @@ function grossOf(parts: ProfitPart[]) {
 
 function byCustomer(parts: ProfitPart[], { company, body }: Call) {
   const homes = new Map(company.customers.map((customer) => [customer.khbm, customer]))
-  const searched = parts.filter(({ party }) => found(party, body.search, ['khbm', 'khmc', 'lxr']))
-  const addressOf = ({ party }: ProfitPart) => isTrue(body.qfdz) ? party.shdz || homes.get(party.khbm)?.addresses[0]?.shdz || '' : ''
-  const rows = groupBy(searched, (part) => `${part.party.khbm}/${addressOf(part)}`).map((own): Row => {
-    const { party } = own.find(({ line }) => line) ?? own[0]!
-    return { ...pick(party, facts), shdz: addressOf(own[0]!) || party.shdz, ...netOf(own) }
+  const whoseOf = ({ party }: ProfitPart): Row => party.khbm ? party : { khbm: unnamed, khmc: unnamed }
+  const searched = parts.filter((part) => found(whoseOf(part), body.search, ['khbm', 'khmc', 'lxr']))
+  const addressOf = ({ party }: ProfitPart) => isTrue(body.qfdz) && party.khbm ? party.shdz || homes.get(party.khbm)?.addresses[0]?.shdz || '' : ''
+  const rows = groupBy(searched, (part) => `${part.party.khbm}/${addressOf(part)}`).map((own) => {
+    const party = whoseOf(own.find(({ line }) => line) ?? own[0]!)
+    return { ...pick(party, customerFacts), shdz: addressOf(own[0]!) || party.shdz, ...netOf(own) }
   })
   return { rows, zje: profitOf(searched).jlr }
 }
 
 /** Rows of goods, each from the parts with the same key */
-const byGoods = (keyOf: (part: ProfitPart) => unknown, rowOf: (part: ProfitPart) => Row, searched: string[]) => (parts: ProfitPart[], { body }: Call) => {
+const byGoods = (keyOf: (part: ProfitPart) => unknown, rowOf: (part: ProfitPart) => Partial<SalesProfit>, searched: string[]) => (parts: ProfitPart[], { body }: Call) => {
   const shown = parts.filter((part) => part.line && found(rowOf(part), body.search, searched))
   const isOrdered = body.fxlx === '按订货'
-  return { rows: groupBy(shown, keyOf).map((own): Row => ({ ...rowOf(own[0]!), ...grossOf(own) })), zje: profitOf(shown, isOrdered).mlr }
+  return { rows: groupBy(shown, keyOf).map((own) => ({ ...rowOf(own[0]!), ...grossOf(own) })), zje: profitOf(shown, isOrdered).mlr }
 }
 
-const billOf = ({ bill, djlx, day, party }: ProfitPart): Row => ({ id: bill.id, djlx, xtdh: bill.header.xtdh, kdrq: day, ...pick(party, facts) })
-const batchOf = ({ line }: ProfitPart): Row => pick(line!, ['spbm', 'spmc', 'spgg', 'spdj', 'pc', 'ppmc', 'dw'])
+const billOf = ({ bill, djlx, day, party }: ProfitPart) => ({ id: bill.id, djlx, xtdh: bill.header.xtdh, kdrq: day, ...pick(party, customerFacts) })
+const batchOf = ({ line }: ProfitPart) => pick(line!, ['spbm', 'spmc', 'spgg', 'spdj', 'pc', 'ppmc', 'dw'])
 const billTexts = ['xtdh', 'khbm', 'khmc', 'lxr']
 
-const analyses: Record<number, (parts: ProfitPart[], call: Call) => { rows: Row[], zje: number }> = {
+const analyses: Record<number, (parts: ProfitPart[], call: Call) => { rows: (SalesProfit & { sold: number })[], zje: number }> = {
   ...Object.fromEntries(Object.entries(dimensions).map(([type, fields]) => [type, byNames(fields)])),
   6: byCustomer,
   7: byGoods(({ bill }) => bill, billOf, billTexts),
@@ -157,7 +162,7 @@ function profits(call: Call) {
   const { rows, zje } = (analyses[Number(body.type)] ?? analyses[1]!)(parts, call)
   const { data, total } = page(bestFirst(rows), body)
   // Pictures and names are those that the goods have now.
-  const shown = (data as Row[]).map((row) => row.spbm ? { ...row, ...pick(goods.get(row.spbm) ?? row, goodsFacts), cbdj: row.sl ? rounded(row.cbje / row.sl, 4) : 0 } : row)
+  const shown = data.map((row) => row.spbm ? { ...row, ...pick(goods.get(row.spbm) ?? row, goodsFacts), cbdj: unitCost(row.cbje ?? 0, row.sl) } : row)
   return new Rows({ rows: shown, zje }, total)
 }
 
@@ -176,30 +181,32 @@ function figureLedger(call: Call) {
   if (parts.some(({ row }) => row)) return pagedInside(posted(parts, field), body)
   const amount = field === 'cxje' ? 'je' : field
   const rows = groupBy(parts, ({ bill, party }) => `${bill.id}/${party.khbm}`)
-    .map((own): Row => ({ ...billOf(own[0]!), [amount]: sumOf(own, ({ amounts }) => amounts[field] ?? 0) }))
+    .map((own) => ({ ...billOf(own[0]!), [amount]: sumOf(own, ({ amounts }) => amounts[field] ?? 0) }))
   return pagedInside(newestFirst(rows), body)
 }
 
-function pagedInside(rows: Row[], body: Body) {
+function pagedInside<T>(rows: T[], body: Body) {
   const { total, ...data } = pageInside(rows, body)
   return new Rows(data, total)
 }
 
 const kinds: Record<number, BillDirectory> = { 1: 'delivery', 2: 'returndetail', 3: 'dinhuo' }
 
-/** The goods of a bill with what they have brought; of one brand alone, where the figure was that brand's */
-function billLedger({ body, company }: Call) {
+/** The goods of a bill with what they have brought, on the days and of the brand that the figure was about */
+function billLedger(call: Call) {
+  const { body, company } = call
   const kind = kinds[Number(body.type)]
   const bill = kind && company.bills.findEither(kind, body.id)
   const goods = new Map(company.goods.map((item) => [item.spbm, item]))
-  const parts = bill ? profitParts(company).filter((part) => part.bill === bill && part.line).filter(isNamed(profitNames(company), pick(body, ['ppmc']))) : []
-  return pagedInside(parts.map((part): Row => {
+  const parts = bill ? inPeriod(call).filter((part) => part.bill === bill && part.line).filter(isNamed(profitNames(company), pick(body, ['ppmc']))) : []
+  return pagedInside(parts.map((part) => {
     const { line = {} } = part
     const [amount = 0, cost = 0] = Object.values(part.amounts)
-    const qtfy = 'dhje' in part.amounts && line.sl > 0 ? numberOf(line.qtfy) : 0
+    const qtfy = 'dhje' in part.amounts ? numberOf(line.qtfy) : 0
+    const cbje = clean(cost - qtfy)
     return {
-      ...pick(line, ['spdj', 'pc', 'xslb', 'cbdj', 'sl']), ...pick(goods.get(line.spbm) ?? line, goodsFacts),
-      zk: line.jk, zhdj: line.jhdj, zhje: amount, cbje: clean(cost - qtfy), qtfy, xslr: grossOf([part]).xslr,
+      ...pick(line, ['spdj', 'pc', 'xslb', 'sl']), ...pick(goods.get(line.spbm) ?? line, goodsFacts), cbdj: unitCost(cbje, line.sl),
+      zk: line.jk, zhdj: line.jhdj, zhje: amount, cbje, qtfy, xslr: grossOf([part]).xslr,
     }
   }), body)
 }

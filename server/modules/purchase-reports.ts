@@ -1,7 +1,8 @@
 import { billKinds } from '../../src/shared/bill-kinds'
+import type { OwedFees } from '../../src/shared/endpoints/purchase-reports'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import type { Call, Module } from '../calls/call'
-import type { Bill, Row } from '../company/bill-store'
+import type { Bill } from '../company/bill-store'
 import { fees } from '../money/payables'
 import { usedAmounts } from '../money/related-amounts'
 import { found, matches, page, pick, within } from '../calls/select'
@@ -9,7 +10,7 @@ import { found, matches, page, pick, within } from '../calls/select'
 /** Of each fee, by the field of its total: what is paid and what is still open */
 const settledFees = { zyf: ['yfyf', 'wglfy'], zzxf: ['yfzxf', 'wglzxf'], qtzfy: ['yfqtfy', 'wglqtfy'] } as const
 
-function feesOf({ id, header }: Bill, used: ReturnType<typeof usedAmounts>): Row {
+function feesOf({ id, header }: Bill, used: ReturnType<typeof usedAmounts>): OwedFees {
   return Object.assign({}, ...fees.map(({ name, total, fylb }) => {
     const [paid, open] = settledFees[total]
     const amount = numberOf(header[total])

@@ -1,34 +1,35 @@
 import { billKinds } from '../../src/shared/bill-kinds'
 import { dateDiff } from '../../src/shared/dates'
+import type { BoughtLine, SuppliedLine } from '../../src/shared/endpoints/purchase-reports'
 import { numberOf, shareOf, sumOf } from '../../src/shared/numbers'
 import type { Call, Module } from '../calls/call'
 import { type Bill, linesOf, type Row } from '../company/bill-store'
 import { purchasing } from '../goods/purchasing'
 import { Rows } from '../calls/reply'
-import { found, isTrue, matches, page, pick, within } from '../calls/select'
+import { found, goodsTexts, isTrue, matches, page, pick, within } from '../calls/select'
 import { goodsOf } from './stock'
 
 const ofBills = ['gysbm', 'xtdh', 'cgyj', 'qgyj', 'gldh', 'qgbm', 'qgr']
 const ofLines = ['spdj', 'pc', 'cglb', 'dhdh']
-const shown = ['spbm', 'spmc', 'spgg', 'ppmc', 'dw', 'spdj', 'pc', 'cglb', 'dhrq', 'sl']
+const shown = ['spbm', 'spmc', 'spgg', 'ppmc', 'dw', 'spdj', 'pc', 'cglb', 'dhrq', 'sl'] as const
 
 /** The lines of bills of the buying side that the filters let through, each with its bill and its goods */
-function reported({ body, company }: Call, bills: Bill[]): { bill: Bill, line: Row, row: Row }[] {
+function reported({ body, company }: Call, bills: Bill[]): { bill: Bill, line: Row, row: SuppliedLine }[] {
   const goods = goodsOf({ company, body: { ...body, search: '' } })
   return bills.filter(({ header }) => within(header.kdrq, body.kdrqc, body.kdrqd)).flatMap((bill) => linesOf(bill).flatMap((line) => {
     const item = goods.get(line.spbm)
     // A requisition names the supplier of each line.
     const named = { ...line, ...bill.header, gysbm: bill.header.gysbm ?? line.gysbm, gysmc: bill.header.gysmc ?? line.gysmc, pc: line.pc }
     const isMeant = item && within(line.dhrq ?? '', body.dhrqc, body.dhrqd) && matches(named, pick(body, ofBills)) && matches(line, pick(body, ofLines))
-      && found(named, body.search, ['xtdh', 'gysbm', 'gysmc', 'qgbm', 'qgr', 'spbm', 'spmc'])
+      && found({ ...item, ...named }, body.search, ['xtdh', 'gysbm', 'gysmc', 'qgbm', 'qgr', ...goodsTexts])
     if (!isMeant) return []
-    const row = { ...pick(bill.header, ['kdrq', 'xtdh', 'gysbm', 'gysmc']), ...pick(line, shown), ...pick(item, ['goodsId', 'url']), qxsl: numberOf(line.qxsl) }
+    const row = { ...pick(named, ['kdrq', 'xtdh', 'gysbm', 'gysmc']), ...pick(line, shown), ...pick(item, ['goodsId', 'url']), qxsl: numberOf(line.qxsl) }
     return [{ bill, line, row }]
   }))
 }
 
 /** The lines of effective purchases, with what has come in of them and what has not */
-function bought(call: Call): Row[] {
+function bought(call: Call): BoughtLine[] {
   const progress = purchasing(call.company)
   return reported(call, call.company.bills.effective('purchase')).map(({ bill, line, row }) => {
     const { rksl, left } = progress.purchase(line)
@@ -38,7 +39,7 @@ function bought(call: Call): Row[] {
 
 /** What hasn't come in yet, and what it costs */
 function outstanding(call: Call) {
-  const rows = bought(call).filter(({ wrksl }) => wrksl).map((row): Row => ({ ...row, je: shareOf(row.je, row.wrksl, row.sl) }))
+  const rows = bought(call).filter(({ wrksl }) => wrksl).map((row) => ({ ...row, je: shareOf(row.je, row.wrksl, row.sl) }))
   const { data, total } = page(rows, call.body)
   return new Rows({ rows: data, zsl: sumOf(rows, ({ wrksl }) => wrksl), zje: sumOf(rows, ({ je }) => je) }, total)
 }
@@ -46,7 +47,7 @@ function outstanding(call: Call) {
 /** What should have come in by a day */
 function due(call: Call) {
   const { body } = call
-  const rows = bought(call).filter(({ dhrq, wrksl }) => dhrq && dhrq <= body.rqd && wrksl).map((row): Row => ({ ...row, cqts: dateDiff(row.dhrq, body.rqd) }))
+  const rows = bought(call).filter(({ dhrq, wrksl }) => dhrq && dhrq <= body.rqd && wrksl).map((row) => ({ ...row, cqts: dateDiff(row.dhrq, body.rqd) }))
   const { data, total } = page(rows, body)
   return new Rows({ rows: data, zsl: sumOf(rows, ({ wrksl }) => wrksl) }, total)
 }
@@ -68,7 +69,7 @@ function requested(call: Call) {
 /** What came in, and below 0 what went back */
 function summary(call: Call) {
   const { body, company } = call
-  const bills = company.bills.effective('entrybank', 'amountentrybank', 'purchasereturn').filter(({ kind }) => !body.djlx || billKinds[kind].name === body.djlx)
+  const bills = company.bills.effective('entrybank', 'amountentrybank', 'purchasereturn').filter(({ kind }) => matches({ djlx: billKinds[kind].name }, pick(body, ['djlx'])))
   return page(reported(call, bills).map(({ bill: { kind }, line, row }) => {
     const { sl, dj, je, cgdj = dj, cgje = je, rkdj = cgdj, rkje = cgje } = line
     const sign = kind === 'purchasereturn' ? -1 : 1

@@ -7,6 +7,7 @@ import { readersOf } from '../calls/access'
 import type { Call, Handler, Module } from '../calls/call'
 import { billModule, billOf, mustBeComplete } from '../kinds/bill-module'
 import { type Bill, isEffective, linesOf, type Row } from '../company/bill-store'
+import { madeOf } from '../kinds/drafts'
 import { cancelLines, restoreCancelled } from '../goods/cancelling'
 import { checkOffered } from '../goods/goods'
 import { picturesOf } from '../goods/goods-pictures'
@@ -16,6 +17,7 @@ import { payment, paymentStates } from '../money/payables'
 import { prepaymentFor } from '../money/prepayments'
 import { pricesFor } from '../money/prices'
 import { costsOf, isSuppliedBy, purchaseState, purchasing, receiptState } from '../goods/purchasing'
+import { priceReturned } from '../goods/unseen-prices'
 import { forbidden, Refusal } from '../calls/reply'
 import { found, page, pick } from '../calls/select'
 import { offer, pickBuyable, toBuy } from './source-lines'
@@ -64,8 +66,9 @@ const returnBill = billModule('purchasereturn', {
   record: 'upmsPurchaseReturn',
   blocks: { dets: { as: 'detail', id: 'detailId', reply: 'upmsPurchaseReturnDetail' } },
   owned: ['tkzt'],
-  saving({ header, blocks }) {
+  saving({ header, blocks }, call) {
     checkQuantities(linesOf({ blocks }))
+    priceReturned(call, linesOf({ blocks }))
     header.zje = amountOf(linesOf({ blocks }))
   },
   rows({ company }) {
@@ -101,7 +104,7 @@ export function linesToCancel(call: Call) {
 }
 
 /** Cancelling names only the lines: the bill is the one that they stand on. */
-const cancel = (kind: 'purchase' | 'requisition', block: string): Handler => ({
+const cancel = (kind: 'purchase' | 'requisition', block: string): Handler<null> => ({
   right: billRight(billKinds[kind], 'cancel'),
   run(call) {
     const items: Row[] = call.body.slaves?.[block]?.items ?? []
@@ -133,15 +136,16 @@ function pickRequisitions(call: Call) {
 }
 
 /** Makes a draft of another kind out of an effective purchase. */
-const follow = (target: BillDirectory, make: (purchase: Bill, call: Call) => Pick<Bill, 'header' | 'blocks'>): Handler => ({
+const follow = <Target extends BillDirectory>(target: Target, make: (purchase: Bill, call: Call) => Pick<Bill, 'header' | 'blocks'>) => ({
   right: billRight(billKinds[target], 'index:create'),
-  run(call) {
+  run(call: Call) {
     const purchase = billOf(call, 'purchase', call.body.purchaseId)
     if (!call.session.mayRead(purchase)) throw forbidden()
     if (!isEffective(purchase)) throw new Refusal('只有生效状态的采购单才能生成后续单据！')
+    if (receiptState(call.company)(purchase) === '全部取消') throw new Refusal('采购单的商品已全部取消！')
     const { header, blocks } = make(purchase, call)
     const { realname: cjr, userId: cjrId } = call.session.user
-    return { [billKinds[target].id]: call.company.bills.add(target, { kdrq: getNowDay(), gldh: purchase.header.xtdh, cjr, cjrId, ...header }, blocks).id }
+    return madeOf(target, call.company.bills.add(target, { kdrq: getNowDay(), gldh: purchase.header.xtdh, cjr, cjrId, ...header }, blocks).id)
   },
 })
 

@@ -7,7 +7,6 @@ import { readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
 import type { Bill } from '../company/bill-store'
-import { noteCosts } from '../goods/costs'
 import { picturesOf } from '../goods/goods-pictures'
 import { checkQuantities } from '../kinds/figures'
 import { traceTo } from '../kinds/takes'
@@ -48,10 +47,7 @@ const module = (kind: (typeof returns)[number]) => billModule(kind, {
   ready({ blocks: { detail = [] } }) {
     if (!detail.length) throw new Refusal(remindinfo.returndetail)
   },
-  committed(bill, call) {
-    noteCosts(call.company, bill.blocks.detail)
-    move(bill, call)
-  },
+  committed: move,
   rolledBack: undoMoves,
 })
 

@@ -1,11 +1,11 @@
-import { billKinds, type BillDirectory } from '../../src/shared/bill-kinds'
+import { billKinds, billRight, type BillDirectory } from '../../src/shared/bill-kinds'
 import maps from '../../src/shared/field-maps/receivables'
 import { rounded } from '../../src/shared/numbers'
 import { stopFor } from '../../src/shared/trips'
-import type { Call, Handler, Module } from '../calls/call'
+import type { Call, Module } from '../calls/call'
 import { billOf } from '../kinds/bill-module'
 import { isEffective, type Bill } from '../company/bill-store'
-import { draftOnce } from '../kinds/drafts'
+import { draftOnce, madeOf } from '../kinds/drafts'
 import { receivables } from '../money/receivables'
 import { forbidden, Refusal } from '../calls/reply'
 import { pick } from '../calls/select'
@@ -19,13 +19,13 @@ type Draft = Pick<Bill, 'header' | 'blocks'>
 const isAbout = ({ id }: Bill) => ({ blocks }: Bill) => Object.values(blocks).flat().some(({ ydId, ydid = ydId }) => Number(ydid) === id)
 
 /** Makes a draft of another kind out of an effective bill. */
-const follow = (source: BillDirectory, target: BillDirectory, make: (bill: Bill, call: Call) => Draft): Handler => ({
-  right: `upms:${billKinds[target].rights}:index:create`,
-  run(call) {
+const follow = <Target extends BillDirectory>(source: BillDirectory, target: Target, make: (bill: Bill, call: Call) => Draft) => ({
+  right: billRight(billKinds[target], 'index:create'),
+  run(call: Call) {
     const bill = billOf(call, source, call.body.id ?? call.body[billKinds[source].id])
     if (!call.session.mayRead(bill)) throw forbidden()
     if (!isEffective(bill)) throw new Refusal('只有生效状态的单据才能生成后续单据！')
-    return { [billKinds[target].id]: draftOnce(call, bill, target, () => make(bill, call), isAbout(bill)).id }
+    return madeOf(target, draftOnce(call, bill, target, () => make(bill, call), isAbout(bill)).id)
   },
 })
 

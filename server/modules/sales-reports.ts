@@ -1,8 +1,10 @@
-import { billKinds } from '../../src/shared/bill-kinds'
+import { billKinds, isOfKind } from '../../src/shared/bill-kinds'
 import { clean, numberOf, rounded, shareOf, sumOf } from '../../src/shared/numbers'
+import { emptied, isOrderMoney } from '../calls/amounts'
 import type { Body, Call, Module } from '../calls/call'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
+import { customerFacts } from '../company/customers'
 import { daysSince } from '../../src/shared/days'
 import { installedOf } from '../goods/installations'
 import { deliveryState, progress } from '../goods/order-progress'
@@ -10,7 +12,7 @@ import { purchasing } from '../goods/purchasing'
 import { advances, receivables } from '../money/receivables'
 import { Rows } from '../calls/reply'
 import { deliveries as deliveryKinds, orders as orderKinds, returns as returnKinds } from '../../src/shared/sales'
-import { found, groupBy, matches, page, pick, within } from '../calls/select'
+import { customerTexts, found, goodsTexts, groupBy, matches, page, pick, within } from '../calls/select'
 import { stockEntries } from '../goods/stock'
 import { goodsOf } from './stock'
 import { orderFields } from './stock-reminders'
@@ -28,15 +30,15 @@ function linesOf({ body, company }: Call, bills: Bill[]): Sold[] {
   return bills.filter(({ header }) => matches(header, pick(body, billFields)))
     .flatMap((bill) => (bill.blocks.detail ?? []).map((line) => ({ bill, line })))
     .filter(({ bill: { header }, line }) => goods.has(line.spbm) && matches(line, pick(body, ['spdj', 'pc', 'sm']))
-      && found({ ...line, ...header }, body.search, ['xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'spbm', 'spmc']))
+      && found({ ...goods.get(line.spbm), ...line, ...header }, body.search, ['xtdh', ...customerTexts, ...goodsTexts]))
 }
 
-const party = ['khmc', 'khbm', 'lxr', 'lxdh', 'shdz']
+const party = ['khmc', 'khbm', 'lxr', 'lxdh', 'shdz'] as const
 
 /** What a report tells of a line: its bill, its customer and its goods */
 function lineFacts({ goods }: Company) {
   const items = new Map(goods.map((item) => [item.spbm, item]))
-  return ({ bill: { id, kind, header }, line }: Sold): Row => ({
+  return ({ bill: { id, kind, header }, line }: Sold) => ({
     id, djlx: billKinds[kind].name, ...pick(header, ['kdrq', 'xtdh', 'ddlx', ...party]),
     ...pick(line, ['spbm', 'spmc', 'spgg', 'spdj', 'pc', 'dw', 'sl', 'shrq']), ...pick(items.get(line.spbm)!, ['goodsId', 'url']),
   })
@@ -47,7 +49,7 @@ function sales(call: Call) {
   const { body, company } = call
   const factsOf = lineFacts(company)
   const { data, total } = page(linesOf(call, company.bills.effective(...deliveryKinds, ...returnKinds).filter(inPeriod(body))), body)
-  const rows = (data as Sold[]).map((sold) => {
+  const rows = data.map((sold) => {
     const sign = returnKinds.some((kind) => kind === sold.bill.kind) ? -1 : 1
     const { sl, jhdj, jhje } = sold.line
     return { ...factsOf(sold), sl: sign * numberOf(sl), zhdj: numberOf(jhdj), zhje: sign * numberOf(jhje) }
@@ -55,8 +57,8 @@ function sales(call: Call) {
   return new Rows({ rows }, total)
 }
 
-const orderFacts = ({ kind, header }: Bill): Row =>
-  ({ djlx: billKinds[kind].name, ...pick(header, ['kdrq', 'xtdh', 'ddlx', 'xsqd', 'xsbm', 'ywy', 'dgy', ...party]) })
+const orderFacts = ({ kind, header }: Bill) =>
+  ({ djlx: billKinds[kind].name, ...pick(header, ['kdrq', 'xtdh', 'ddlx', ...customerFacts]) })
 
 /** Nothing is left to deliver. */
 const finished = ['全部出库', '全部取消']
@@ -70,11 +72,11 @@ function deliveries(call: Call) {
     .filter(({ line }) => within(line.shrq ?? '', body.rqc, body.rqd))
   if (Number(body.type) !== 2) {
     const { data, total } = page([...new Set(lines.map(({ bill }) => bill))], body)
-    return new Rows({ rows: (data as Bill[]).map((order) => ({ ...orderFacts(order), zhzje: order.header.zje, ckzt: stateOf(order) })) }, total)
+    return new Rows({ rows: data.map((order) => ({ ...orderFacts(order), zhzje: order.header.zje, ckzt: stateOf(order) })) }, total)
   }
   const [factsOf, progressOf] = [lineFacts(company), progress(company)]
   const { data, total } = page(lines, body)
-  const rows = (data as Sold[]).map((sold) => {
+  const rows = data.map((sold) => {
     const { wcksl, ...done } = progressOf(sold.bill, sold.line)
     return { ...factsOf(sold), ...done, wcksl, cqts: wcksl && sold.line.shrq ? Math.max(0, daysSince(sold.line.shrq)) : 0 }
   })
@@ -97,7 +99,7 @@ function tracked(call: Call) {
   const { body, company } = call
   const [factsOf, progressOf, preparedOf] = [lineFacts(company), progress(company), preparations(company)]
   const { data, total } = page(linesOf(call, company.bills.effective(...orderKinds).filter(inPeriod(body))), body)
-  return new Rows((data as Sold[]).map((sold) => {
+  return new Rows(data.map((sold) => {
     const { line } = sold
     const done = progressOf(sold.bill, sold.line)
     const worth = (quantity: number) => shareOf(line.jhje, quantity, line.sl)
@@ -118,7 +120,7 @@ function heldTooLong(call: Call) {
     .map((sold) => ({ ...factsOf(sold), sl: held.get(sold.line)!.quantity, cqts: daysSince(sold.bill.header.kdrq) - patience })), body)
 }
 
-const isDeposit = ({ djlx }: Row) => djlx === '订货单预收'
+const isDeposit = ({ djlx }: Row) => isOfKind(djlx, 'dinhuo')
 
 /** What is paid of each order: in advance with the order (`dhys`) or apart from it (`ysje`), and for its deliveries */
 function paymentsOf(company: Company) {
@@ -127,7 +129,7 @@ function paymentsOf(company: Company) {
   const settled = new Map(receivables(company).map(({ ybid, jsysje }) => [ybid, jsysje]))
   // One delivery may serve several orders: each has its share of what was paid.
   const delivered = company.bills.effective(...deliveryKinds).flatMap(({ id, header, blocks }) =>
-    (blocks.detail ?? []).map(({ dhdid, jhje }): [unknown, number] => [dhdid, header.zje ? settled.get(id) * numberOf(jhje) / header.zje : 0]))
+    (blocks.detail ?? []).map(({ dhdid, jhje }): [unknown, number] => [dhdid, header.zje ? settled.get(id)! * numberOf(jhje) / header.zje : 0]))
   const paidFor = new Map(groupBy(delivered, ([order]) => order).map((parts) => [parts[0]![0], sumOf(parts, ([, paid]) => paid)]))
   return ({ id, header }: Bill) => {
     const rows = advanced.get(header.xtdh) ?? []
@@ -144,7 +146,7 @@ function arrears(call: Call) {
   const [stateOf, paidOf] = [deliveryState(company), paymentsOf(company)]
   const orders = company.bills.effective(...orderKinds).filter((order) => inPeriod(body)(order) && (!body.ckzt || stateOf(order) === body.ckzt))
   const { data, total } = page([...new Set(linesOf(call, orders).map(({ bill }) => bill))], body)
-  return new Rows((data as Bill[]).map((order) => {
+  return new Rows(data.map((order) => {
     const { zje, qxje } = order.header
     const { paid, ...advance } = paidOf(order)
     return { ...orderFacts(order), ...advance, ckzt: stateOf(order), zje, qxje: numberOf(qxje), ye: Math.max(0, rounded(zje - numberOf(qxje) - paid, 2)) }
@@ -154,7 +156,10 @@ function arrears(call: Call) {
 export default {
   sale_summary: { right: 'upms:saleSummary:read', run: sales },
   order_reminder: { right: 'upms:orderReminder:read', run: deliveries },
-  order_track: { right: ['upms:orderTrack:read', 'upms:orderTrackMoney:read'], run: tracked },
+  order_track: {
+    right: ['upms:orderTrack:read', 'upms:orderTrackMoney:read'],
+    run: (call) => call.session.can('upms:orderTrackMoney:read') ? tracked(call) : emptied(tracked(call), isOrderMoney),
+  },
   occupy_reminder: { right: 'upms:occupyReminder:read', run: heldTooLong },
   order_arrears: { right: 'upms:orderArrears:read', run: arrears },
 } satisfies Module

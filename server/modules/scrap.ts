@@ -10,6 +10,7 @@ export default billModule('scrap', {
   record: 'upmsScrap',
   blocks: { dets: { as: 'detail', id: 'detailId', reply: 'upmsScrapDetail' } },
   search: ['xtdh', 'zbdh', 'sqbm', 'jsr', 'bz'],
+  owned: ['gldh'],
   saving({ blocks: { detail = [] } }, { company }) {
     mustBeKept(company, detail)
     const wrong = detail.find(({ sl, ckbm }) => !(numberOf(sl) > 0) || !ckbm)

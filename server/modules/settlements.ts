@@ -5,7 +5,7 @@ import type { Bill } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { paymentState } from '../money/related-amounts'
 import { Refusal } from '../calls/reply'
-import { found, idsOf, matches, page } from '../calls/select'
+import { customerTexts, found, goodsTexts, idsOf, matches, page } from '../calls/select'
 import { settledLines, unsettled } from '../money/settlements'
 
 /** A workshop is paid for its own work, and once. */
@@ -18,7 +18,7 @@ function checkLines(bill: Pick<Bill, 'header' | 'blocks'>, company: Company, own
 function offered({ body, company }: Call) {
   const taken = new Set(idsOf(body.ids))
   return page(unsettled(company).filter((row) => row.dwbm === body.dwbm && !taken.has(row.mxid)
-    && found(row, body.search, ['xtdh', 'khbm', 'khmc', 'jczbm', 'jglb', 'jgxq'])), body)
+    && found({ ...company.goods.find(({ spbm }) => spbm === row.jczbm), ...row }, body.search, ['xtdh', ...customerTexts, ...goodsTexts, 'jglb', 'jgxq'])), body)
 }
 
 export default {

@@ -1,14 +1,18 @@
-import { ordertype } from '../../src/shared/config/lines'
+import { billKinds } from '../../src/shared/bill-kinds'
 import { formatDate } from '../../src/shared/dates'
+import type { SourceLines } from '../../src/shared/endpoints/source-lines'
 import dinhuo from '../../src/shared/field-maps/dinhuo'
-import { clean, numberOf } from '../../src/shared/numbers'
+import { numberOf } from '../../src/shared/numbers'
 import { readersOf, selfChecked } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import type { Bill, Row } from '../company/bill-store'
 import { cancelLines } from '../goods/cancelling'
+import { placeFields } from '../goods/deliveries'
 import { picturesOf } from '../goods/goods-pictures'
 import { deliveryState } from '../goods/order-progress'
+import { openWork } from '../goods/processing'
 import { buyable } from '../goods/purchasing'
+import { whereabouts } from '../goods/stock'
 import { deliveries as deliveryKinds, orders as orderKinds } from '../../src/shared/sales'
 import { found, matches, page, pick, within } from '../calls/select'
 import { openFor, takenBy } from '../kinds/takes'
@@ -16,9 +20,9 @@ import { takings } from '../../src/shared/takes'
 import { cancellable } from './orders'
 
 /** One page of lines that can be picked, with the pictures of their goods */
-export function offer({ body, company }: Call, lines: Row[], name: 'detail' | 'rows') {
+export function offer({ body, company }: Call, lines: Row[], name: 'detail' | 'rows'): SourceLines {
   const { data, total } = page(lines.filter((line) => found(line, body.search, ['xtdh', 'spbm', 'spmc'])), body)
-  const { image, ...pictures } = picturesOf(company, data as Row[])
+  const { image, ...pictures } = picturesOf(company, data)
   return { [name]: data, total, ...pictures, image: image.map(({ bill_id, goodsurl }) => ({ billId: bill_id, url: goodsurl })) }
 }
 
@@ -63,10 +67,11 @@ function waiting(call: Call) {
   session.need(...deliverers)
   const orders = company.bills.effective(...orderKinds).filter((order) => orderId
     ? order.id === Number(orderId) : order.header.khbm === khbm && (!shdz || order.header.shdz === shdz))
-  const lineOf = progressOf(call)
+  const [lineOf, lies] = [progressOf(call), whereabouts(company)]
   const lines = orders.flatMap((order) => (order.blocks.detail ?? []).map((line) => lineOf(order, line))).filter(({ sl }) => sl)
+    .map((line): Row => ({ ...line, places: lies(line, line.sl).flatMap(([place, sl]) => place ? { ...placeFields(place), sl } : []) }))
   const open = new Set(lines.map(({ mxid }) => mxid))
-  return { ...offer(call, lines, 'detail'), machining: orders.flatMap(({ blocks }) => blocks.machining ?? []).filter(({ detailId }) => open.has(Number(detailId))) }
+  return { ...offer(call, lines, 'detail'), machining: orders.flatMap(openWork(company, takings.delivering)).filter(({ detailId }) => open.has(Number(detailId))) }
 }
 
 const buyers = readersOf('purchase')
@@ -81,11 +86,11 @@ export function toBuy(call: Call) {
 
 /** The lines of orders that aren't all delivered: to be cancelled by those who may change the order, or to be delivered */
 function openLines(call: Call) {
-  if (Number(call.body.ordertype) === ordertype.purchase) {
+  if (Number(call.body.ordertype) === billKinds.purchase.lines.type) {
     call.session.need(...buyers)
     return toBuy(call)
   }
-  if (Number(call.body.ordertype) === ordertype.delivery) return waiting(call)
+  if (Number(call.body.ordertype) === billKinds.delivery.lines.type) return waiting(call)
   const { order, lines } = cancellable(call, call.body)
   const lineOf = progressOf(call)
   return offer(call, lines.map((line) => lineOf(order, line)), 'detail')
@@ -97,7 +102,7 @@ export function pickOrders({ body, company }: Call, isOffered: (order: Bill) => 
   const { search, kdrqFrom, kdrqTo, offset, limit, lczt: _, type: __, gysbm: ___, ...filters } = body
   const rows = company.bills.effective(...orderKinds).filter((order) => isOffered(order)).filter(({ header }) => within(header.kdrq, kdrqFrom, kdrqTo)
     && found(header, search, ['xtdh', 'zbdh', 'khmc', 'khbm', 'lxr', 'lxdh', 'ssxq']))
-    .map((order): Row => ({ ...order.header, zhzje: clean(numberOf(order.header.zje) - numberOf(order.header.qxje)), ckzt: stateOf(order) }))
+    .map((order) => ({ ...order.header, zhzje: order.header.zje, ckzt: stateOf(order) }))
   return page(rows.filter((row) => matches(row, filters)), { offset, limit })
 }
 

@@ -36,7 +36,7 @@ const kinds: Record<string, 'xs' | 'sj'> = { 0: 'xs', 1: 'sj' }
 
 export default {
   ...recordModule('staffrecord', {
-    rows: ({ staff }) => staff, prefix: 'YG', name: 'xm', search: ['gh', 'xm', 'gzdh', 'dzyx', 'xzdz'],
+    rows: ({ staff }) => staff, prefix: 'YG', search: ['gh', 'xm', 'gzdh', 'dzyx', 'xzdz'],
     listed: ['employId', 'gh', 'xm', 'rzjg', 'rzbm', 'drzw', 'gzdh', 'bs', 'userId', 'skph', 'xs', 'sj'],
     filters: ['rzbm', 'bs', 'pyxs', 'drzw', 'mz', 'jg', 'xl', 'zy', 'byyx'], asked: { pyxs: 'xs' },
     shown, saving,

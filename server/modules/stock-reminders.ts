@@ -1,14 +1,17 @@
+import { billKinds } from '../../src/shared/bill-kinds'
 import { dayAfter } from '../../src/shared/dates'
+import type { StockedGoods, StockFigures } from '../../src/shared/endpoints/stock'
+import type { AgeingStock, DullStock, ShortStock, UnsafeStock } from '../../src/shared/endpoints/stock-reminders'
 import { clean, numberOf, sumOf } from '../../src/shared/numbers'
 import type { Body, Call, Module } from '../calls/call'
-import type { Row } from '../company/bill-store'
+import { bestGrade } from '../company/parameters'
 import type { Goods } from '../company/records'
 import { daysSince } from '../../src/shared/days'
 import { perCompany } from '../company/per-company'
 import { Rows } from '../calls/reply'
-import { found, isTrue, matches, page, pick, within } from '../calls/select'
+import { customerTexts, found, goodsTexts, isTrue, matches, page, pick, within } from '../calls/select'
 import { levelsBy, untransferred, type StockField, type StockLevel } from '../goods/stock'
-import { figuresOf, goodsOf, levelsOf } from './stock'
+import { figuresOf, goodsOf, levelsOf, type Asked } from './stock'
 
 /** 提醒依据, as the company has settled on it */
 export const reminderBasis = perCompany(() => ({ cs: 1 }))
@@ -16,11 +19,11 @@ export const reminderBasis = perCompany(() => ({ cs: 1 }))
 interface Stocked {
   item: Goods
   levels: StockLevel[]
-  row: Row & ReturnType<typeof figuresOf>
+  row: StockedGoods & StockFigures
 }
 
 /** The stock that the filters let through, by goods and grade and by what else a reminder keeps apart */
-function stocked(call: Call, { byBatch = true, byWarehouse = true, byPlace = false }): Stocked[] {
+function stocked(call: Asked, { byBatch = true, byWarehouse = true, byPlace = false }): Stocked[] {
   const goods = goodsOf(call)
   const fields: StockField[] = ['spbm', 'spdj']
   if (byBatch) fields.push('pc')
@@ -34,11 +37,11 @@ function stocked(call: Call, { byBatch = true, byWarehouse = true, byPlace = fal
   })
 }
 
-/** A page of rows, with the total of a figure of all of them. */
-function reminder(rows: Row[], body: Body, figure?: string): Rows {
+/** A page of rows, with the totals of figures of all of them. */
+function reminder<Line, Figure extends keyof Line & string = never>(rows: Line[], body: Body, ...figures: Figure[]) {
   const { data, total } = page(rows, body)
-  const sum = figure && { [figure]: sumOf(rows, (row) => row[figure]) }
-  return new Rows({ rows: data, ...sum }, total)
+  const sums = Object.fromEntries(figures.map((figure) => [figure, sumOf(rows, (row) => row[figure])])) as Record<Figure, number>
+  return new Rows({ rows: data, ...sums }, total)
 }
 
 /** The batch of which most is left */
@@ -51,9 +54,9 @@ function largestBatch(levels: StockLevel[]) {
 function short(call: Call) {
   const { body, company } = call
   const basis = isTrue(body.sfsc) ? Number(body.qfsh) : reminderBasis(company).cs
-  const rows = stocked(call, { byBatch: basis === 1 }).map(({ row, levels }): Row => {
+  const rows = stocked(call, { byBatch: basis === 1 }).map(({ item, row, levels }): ShortStock => {
     const counted = basis === 3 ? { ...row, ...largestBatch(levels) } : row
-    return { ...counted, zxkc: row.zxkc ?? 0, qhsl: clean(row.ylsl + row.zhsl - counted.sskc) }
+    return { ...counted, zxkc: item.zxkc ?? 0, qhsl: clean(row.ylsl + row.zhsl - counted.sskc) }
   }).filter(({ qhsl }) => qhsl > 0)
   return reminder(rows, body, 'qhsl')
 }
@@ -66,9 +69,9 @@ function excess(sskc: number, { zxkc = 0, zdkc = 0 }: Goods): number {
 
 /** Only the first choice is bought again: the limits are for that. */
 function unsafe(call: Call) {
-  const { body } = call
-  const rows = stocked(call, { byWarehouse: isTrue(body.qfck), byBatch: isTrue(body.qfsh) }).filter(({ row }) => row.spdj === '优等品')
-    .map(({ item, row }): Row => ({ ...row, zxkc: item.zxkc ?? 0, zdkc: item.zdkc ?? 0, kccy: excess(row.sskc, item) }))
+  const { body, company } = call
+  const rows = stocked(call, { byWarehouse: isTrue(body.qfck), byBatch: isTrue(body.qfsh) }).filter(({ row }) => row.spdj === bestGrade(company))
+    .map(({ item, row }): UnsafeStock => ({ ...row, zxkc: item.zxkc ?? 0, zdkc: item.zdkc ?? 0, kccy: excess(row.sskc, item) }))
   return reminder(rows.filter(({ kccy }) => kccy), body, 'kccy')
 }
 
@@ -83,9 +86,9 @@ const latest = (days: string[]) => days.reduce((last, one) => one > last ? one :
 /** Goods that haven't moved for longer than their record allows */
 function dull(call: Call) {
   const { body } = call
-  const rows = stocked(call, { byPlace: true, byBatch: isTrue(body.qfsh) }).flatMap(({ item: { dzts }, levels, row }): Row[] => {
+  const rows = stocked({ ...call, typed: ['cwmc'] }, { byPlace: true, byBatch: isTrue(body.qfsh) }).flatMap(({ item: { dzts }, levels, row }): DullStock[] => {
     const jhjyr = latest(levels.map(({ lastMoved }) => lastMoved))
-    return dzts && jhjyr ? [{ ...row, jhjyr, ...due(jhjyr, dzts) }] : []
+    return dzts && jhjyr ? [{ ...row, dzts, jhjyr, ...due(jhjyr, dzts) }] : []
   })
   return reminder(rows.filter(({ sskc, cqts }) => sskc > numberOf(body.slc) && cqts > 0), body, 'sskc')
 }
@@ -94,9 +97,9 @@ function dull(call: Call) {
 const notice = 30
 
 function ageing(call: Call) {
-  const rows = stocked(call, { byPlace: true }).flatMap(({ item: { bzts }, levels, row }): Row[] => {
+  const rows = stocked({ ...call, typed: ['cwmc'] }, { byPlace: true }).flatMap(({ item: { bzts }, levels, row }): AgeingStock[] => {
     const rkrq = latest(levels.map(({ received }) => received))
-    return bzts && rkrq ? [{ ...row, rkrq, ...due(rkrq, bzts) }] : []
+    return bzts && rkrq ? [{ ...row, bzts, rkrq, ...due(rkrq, bzts) }] : []
   })
   return reminder(rows.filter(({ sskc, cqts }) => sskc > 0 && cqts >= -notice), call.body, 'sskc')
 }
@@ -108,9 +111,9 @@ function waiting({ body, company }: Call) {
   const goods = goodsOf({ company, body: { ...body, search: '' } })
   const rows = untransferred(company).filter(({ order: { header }, line }) => goods.has(line.spbm)
     && within(header.kdrq, body.rqc, body.rqd) && matches(header, pick(body, orderFields)) && matches(line, pick(body, ['spdj', 'pc']))
-    && found({ ...line, ...header }, body.search, ['xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'spbm', 'spmc']))
-  return reminder(rows.map(({ order: { id, header }, line, transferred, left }) => ({
-    ...pick(header, ['kdrq', 'ddlx', 'xtdh', 'lxr', 'lxdh', 'shdz']), ...pick(line, ['spdj', 'pc', 'sl']),
+    && found({ ...goods.get(line.spbm), ...line, ...header }, body.search, ['xtdh', ...customerTexts, ...goodsTexts]))
+  return reminder(rows.map(({ order: { id, kind, header }, line, transferred, left }) => ({
+    djlx: billKinds[kind].name, ...pick(header, ['kdrq', 'ddlx', 'xtdh', 'lxr', 'lxdh', 'shdz']), ...pick(line, ['spdj', 'pc', 'sl']),
     ...pick(goods.get(line.spbm)!, ['goodsId', 'url', 'spbm', 'spmc', 'spgg', 'dw']), orderId: id, dbsl: transferred, wdbsl: left,
   })), body)
 }

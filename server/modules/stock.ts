@@ -1,37 +1,43 @@
 import { billKinds } from '../../src/shared/bill-kinds'
-import { clean, rounded, sumOf } from '../../src/shared/numbers'
+import type { InPieces, LedgerDocument, StockBalance, StockDocument, StockFigures, StockLedger, StockSummary } from '../../src/shared/endpoints/stock'
+import { packageText } from '../../src/shared/lines'
+import { clean, sumOf } from '../../src/shared/numbers'
 import { selfChecked } from '../calls/access'
 import { seesCosts } from '../calls/amounts'
 import type { Body, Call, Handler, Module } from '../calls/call'
-import type { Bill, Row } from '../company/bill-store'
+import type { Row } from '../company/bill-store'
 import type { Goods, StockPlace } from '../company/records'
 import { perCompany } from '../company/per-company'
+import { goodsCosts, unitCost, valued, type GoodsCosts } from '../goods/costs'
 import { openToDistributors } from '../goods/places'
 import { forbidden, Refusal, Rows } from '../calls/reply'
 import type { Session } from '../calls/sessions'
-import { found, groupBy, isTrue, matches, page, pageInside, within } from '../calls/select'
+import { found, goodsTexts, groupBy, isTrue, matches, page, pageInside, typedPart, within } from '../calls/select'
 import { shortages, stockEntries, stockLevels, type StockEntry, type StockKind, type StockLevel } from '../goods/stock'
 import { categoriesWithin } from '../kinds/trees'
 import { sampleAlliance } from '../data/alliance'
 
+/** What a report is asked for; `typed` are the fields that its page lets people type, though others let them choose. */
+export type Asked = Pick<Call, 'company' | 'body' | 'session'> & { typed?: readonly string[] }
+
 /** The goods that the usual filters of a stock report let through, by their codes */
-export function goodsOf({ company, body, session }: Pick<Call, 'company' | 'body'> & { session?: Session }): Map<string, Goods> {
+export function goodsOf({ company, body, session, typed }: Omit<Asked, 'session'> & { session?: Session }): Map<string, Goods> {
   const { search, splb, ppmc, spbm, spmc, spgg } = body
   const kinds = splb ? categoriesWithin(company, splb) : undefined
-  return new Map(company.goods.filter((item) => found(item, search, ['spbm', 'spmc', 'ppmc', 'tm']) && (!kinds || kinds.includes(item.splb))
-    && matches(item, { ppmc, spbm, spmc, spgg }) && (item.fxkc || !session?.user.distributor)).map((item) => [item.spbm, item]))
+  return new Map(company.goods.filter((item) => found(item, search, goodsTexts) && (!kinds || kinds.includes(item.splb))
+    && matches(item, { ppmc, spbm, spmc, spgg }, typed) && (item.fxkc || !session?.user.distributor)).map((item) => [item.spbm, item]))
 }
 
 /** Whether the usual filters let a place through */
-function placeFilter(call: Pick<Call, 'company' | 'body'>): (place: StockPlace) => boolean {
+function placeFilter(call: Asked): (place: StockPlace) => boolean {
   const goods = goodsOf(call)
   const { ckbm, cwmc, spdj, pc } = call.body
-  return (place) => goods.has(place.spbm) && matches(place, { ckbm, cwmc, spdj, pc })
+  return (place) => goods.has(place.spbm) && matches(place, { ckbm, cwmc, spdj, pc }, call.typed)
 }
 
 /** The stock that the user may see and the usual filters let through */
-export function levelsOf(call: Pick<Call, 'company' | 'body' | 'session'>): StockLevel[] {
-  const levels = stockLevels(call.company).filter(placeFilter(call))
+export function levelsOf(call: Asked, entries?: StockEntry[]): StockLevel[] {
+  const levels = stockLevels(call.company, entries).filter(placeFilter(call))
   return call.session.user.distributor ? levels.filter(openToDistributors(call.company)) : levels
 }
 
@@ -41,7 +47,7 @@ function packed(quantity: number, { fzgg, fzdw, bzgg, bzdw }: Goods): string | n
   if (!pieces || !bzgg) return clean(Math.sign(quantity) * pieces)
   const boxes = Math.trunc(pieces / bzgg)
   const rest = clean(pieces - boxes * bzgg)
-  return (quantity < 0 ? '-' : '') + (boxes ? `${boxes}${bzdw}` : '') + (rest ? `${rest}${fzdw}` : '')
+  return (quantity < 0 ? '-' : '') + packageText({ xs: boxes, ps: rest, bzdw, fzdw })
 }
 
 /** No bound, or a value between two: 0, "" and null all mean that there is none. */
@@ -51,16 +57,18 @@ const batchOf = ({ spbm, spdj, pc }: StockPlace) => [spbm, spdj, pc].join('/')
 const batchInWarehouse = (place: StockPlace) => `${batchOf(place)}/${place.ckbm}`
 
 /** The figures of all reports under the names that they have there */
-const figures = { cgsl: 'ordered', ztsl: 'coming', sskc: 'balance', ylsl: 'reserved', zhsl: 'occupied', kssl: 'free', zgsl: 'estimated' } as const
+const figures = {
+  cgsl: 'ordered', ztsl: 'coming', sskc: 'balance', ylsl: 'reserved', zhsl: 'occupied', kssl: 'free', zgsl: 'estimated',
+} as const satisfies Record<keyof StockFigures, keyof StockLevel>
 
 /** The figures of some places together */
 export const figuresOf = (levels: StockLevel[]) =>
-  Object.fromEntries(Object.entries(figures).map(([name, figure]) => [name, sumOf(levels, (level) => level[figure])])) as Record<keyof typeof figures, number>
+  Object.fromEntries(Object.entries(figures).map(([name, figure]) => [name, sumOf(levels, (level) => level[figure])])) as Record<keyof StockFigures, number>
 
-const inPackages = (quantities: Record<string, number>, item: Goods) =>
-  Object.fromEntries(Object.entries(quantities).map(([name, value]) => [`${name.slice(0, 2)}js`, packed(value, item)]))
+const inPackages = <Figure extends string>(quantities: Record<Figure, number>, item: Goods) =>
+  Object.fromEntries(Object.entries<number>(quantities).map(([name, value]) => [`${name.slice(0, 2)}js`, packed(value, item)])) as InPieces<Figure>
 
-function summary(call: Call): Row[] {
+function summary(call: Call): StockSummary[] {
   const { body } = call
   const goods = goodsOf(call)
   const byWarehouse = body.qfck === undefined || isTrue(body.qfck)
@@ -77,74 +85,81 @@ function summary(call: Call): Row[] {
 const isAbout = (place: StockPlace, { spbm, spdj, pc, ckbm, cwmc }: Body) => place.spbm === spbm && (pc ?? place.pc) === place.pc
   && (!spdj || place.spdj === spdj) && (!ckbm || place.ckbm === ckbm) && (!cwmc || place.cwmc === cwmc)
 
-const told = ['kdrq', 'xtdh', 'zbdh', 'khbm', 'khmc', 'gysbm', 'gysmc', 'lxr', 'lxdh', 'shdz', 'xsbm', 'ywy', 'dgy']
+const told = ['kdrq', 'xtdh', 'zbdh', 'khbm', 'khmc', 'gysbm', 'gysmc', 'lxr', 'lxdh', 'shdz', 'xsbm', 'ywy', 'dgy'] satisfies (keyof StockDocument)[]
 /** What the reports tell of a bill; its money isn't theirs to tell. */
-const factsOf = ({ header }: Bill): Row => Object.fromEntries(told.map((field) => [field, header[field] ?? '']))
+const factsOf = (header: Row): StockDocument => Object.fromEntries(told.map((field) => [field, header[field] ?? ''])) as Record<keyof StockDocument, string>
 
 /** The lines of bills that a figure is made of */
-const behind = (kind: StockKind, row: (entry: StockEntry) => Row): Handler => ({
+const behind = <Line>(kind: StockKind, row: (entry: StockEntry) => Line): Handler<(StockDocument & Line)[]> => ({
   right: ['upms:inventorySummary:read', 'upms:outStock:read', 'upms:dullGoods:read'],
   run: ({ body, company }) => page(stockEntries(company).filter((entry) => entry.kind === kind && isAbout(entry.place, body))
-    .map((entry) => ({ ...factsOf(entry.bill), ...row(entry) })), body),
+    .map((entry) => ({ ...factsOf(entry.bill.header), ...row(entry) })), body),
 })
 
 const promised = ({ line, quantity }: StockEntry) => ({ shrq: line.shrq ?? '', dhsl: quantity })
 
-function balances(call: Call) {
+function balances(call: Asked) {
   const { body } = call
   const goods = goodsOf(call)
   const byPlace = body.cxyj === '仓位余额'
-  const rows = groupBy(levelsOf(call), (level) => byPlace ? level : batchInWarehouse(level)).map((levels) => {
-    const [{ spbm, spdj, pc, ckbm, ckmc, cwmc, cbdj }] = levels as [StockLevel]
+  const rows = groupBy(valued(call.company, levelsOf(call)), (level) => byPlace ? level : batchInWarehouse(level)).map((levels): StockBalance => {
+    const { spbm, spdj, pc, ckbm, ckmc, cwmc, cbdj } = levels[0]!
     const jcsl = sumOf(levels, ({ balance }) => balance)
-    const jcje = rounded(sumOf(levels, (level) => level.balance * level.cbdj), 2)
-    return { ...goods.get(spbm)!, spdj, pc, ckbm, ckmc, ...byPlace && { cwmc }, jcsl, jcje, jcdj: jcsl ? rounded(jcje / jcsl, 4) : cbdj }
+    const jcje = sumOf(levels, ({ value }) => value)
+    return { ...goods.get(spbm)!, spdj, pc, ckbm, ckmc, ...byPlace && { cwmc }, jcsl, jcje, jcdj: jcsl ? unitCost(jcje, jcsl) : cbdj }
   }).filter(({ jcsl }) => between(jcsl, body) && (!body.glkc || jcsl))
   const { data, total } = page(rows, body)
   return new Rows({ rows: data, jcsl: sumOf(rows, ({ jcsl }) => jcsl), jcje: sumOf(rows, ({ jcje }) => jcje) }, total)
 }
 
-/** What moved goods in a place until the end of a range of days, and what lay there before it */
-function ledgerOf(place: StockPlace, moved: StockEntry[], { rqc, rqd }: Body) {
-  const until = moved.filter(({ bill }) => within(bill.header.kdrq, '', rqd))
-  const during = until.filter(({ bill }) => within(bill.header.kdrq, rqc, ''))
-  const opening = clean(place.opening + sumOf(until, ({ quantity }) => quantity) - sumOf(during, ({ quantity }) => quantity))
-  return { opening, during }
+/** What moved goods in a place in a range of days, and what lay there before it, with its cost */
+function ledgerOf(place: StockPlace, moved: StockEntry[], costs: GoodsCosts, { rqc, rqd }: Body) {
+  const [before, since] = [moved.filter(({ bill }) => bill.header.kdrq < (rqc ?? '')), moved.filter(({ bill }) => within(bill.header.kdrq, rqc, ''))]
+  return {
+    opening: clean(place.opening + sumOf(before, ({ quantity }) => quantity)),
+    value: clean(costs.at(place).value - costOf(since, costs)),
+    during: since.filter(({ bill }) => within(bill.header.kdrq, '', rqd)),
+  }
 }
+
+const costOf = (entries: StockEntry[], costs: GoodsCosts) => sumOf(entries, ({ line }) => costs.moved(line))
 
 function ledger(call: Call) {
   const { body, company } = call
   const goods = goodsOf(call)
-  const showsMoney = seesCosts(call.session)
+  const [showsMoney, costs] = [seesCosts(call.session), goodsCosts(company)]
   const moved = new Map(groupBy(stockEntries(company).filter(({ kind }) => kind === 'moved'), ({ place }) => place).map((entries) => [entries[0]!.place, entries]))
-  const rows = company.stock.filter(placeFilter(call)).map((place) => {
+  const rows = company.stock.filter(placeFilter(call)).map((place): StockLedger => {
     const item = goods.get(place.spbm)!
-    const { opening: qcsl, during } = ledgerOf(place, moved.get(place) ?? [], body)
-    const rksl = sumOf(during, ({ quantity }) => Math.max(0, quantity))
-    const cksl = sumOf(during, ({ quantity }) => Math.max(0, -quantity))
+    const { opening: qcsl, value: qcje, during } = ledgerOf(place, moved.get(place) ?? [], costs, body)
+    const [came, went] = [during.filter(({ quantity }) => quantity > 0), during.filter(({ quantity }) => quantity < 0)]
+    const [rksl, cksl] = [sumOf(came, ({ quantity }) => quantity), -sumOf(went, ({ quantity }) => quantity)]
     const quantities = { qcsl, rksl, cksl, qmsl: clean(qcsl + rksl - cksl) }
-    const amounts = Object.fromEntries(Object.entries(quantities).map(([name, value]) => [`${name.slice(0, 2)}je`, showsMoney ? rounded(value * place.cbdj, 2) : '']))
-    const { spdj, pc, ckbm, ckmc, cwmc, cbdj } = place
-    return { ...item, spdj, pc, ckbm, ckmc, cwmc, ...quantities, ...inPackages(quantities, item), ...amounts, qmdj: showsMoney ? cbdj : '' }
+    const [rkje, ckje] = [costOf(came, costs), -costOf(went, costs)]
+    const amounts = { qcje, rkje, ckje, qmje: clean(qcje + rkje - ckje) }
+    const { spdj, pc, ckbm, ckmc, cwmc } = place
+    return {
+      ...item, spdj, pc, ckbm, ckmc, cwmc, ...quantities, ...inPackages(quantities, item),
+      ...showsMoney ? { ...amounts, qmdj: unitCost(amounts.qmje, quantities.qmsl) } : { qcje: '', rkje: '', ckje: '', qmje: '', qmdj: '' },
+    }
   }).filter(({ qmsl }) => !isTrue(body.glkc) || qmsl)
   return pageInside(rows, body)
 }
 
-/** A document that moved goods, and what lay there after it */
-const documentOf = ({ bill, line, quantity, place }: StockEntry, balance: number): Row =>
-  ({ ...factsOf(bill), djlx: billKinds[bill.kind].name, jysl: quantity, jcsl: balance, dw: line.dw, cbdj: place.cbdj })
-
 /** The documents behind a row of a ledger, each with the stock after it; what lay there before them comes first. */
 function documents({ body, company }: Call) {
   const entries = stockEntries(company).filter(({ kind, place }) => kind === 'moved' && isAbout(place, body))
-  const places = company.stock.filter((place) => isAbout(place, body))
-  const ledgers = places.map((place) => ledgerOf(place, entries.filter((entry) => entry.place === place), body))
-  let balance = sumOf(ledgers, ({ opening }) => opening)
-  const dw = company.goods.find(({ spbm }) => spbm === body.spbm)?.dw
-  const first = { kdrq: '', djlx: '期初结存', xtdh: '', jysl: 0, jcsl: balance, dw, cbdj: places[0]?.cbdj, khbm: '' }
+  const costs = goodsCosts(company)
+  const ledgers = company.stock.filter((place) => isAbout(place, body)).map((place) => ledgerOf(place, entries.filter((entry) => entry.place === place), costs, body))
+  let [jcsl, worth] = [sumOf(ledgers, ({ opening }) => opening), sumOf(ledgers, ({ value }) => value)]
+  const { dw = '' } = company.goods.find(({ spbm }) => spbm === body.spbm) ?? {}
+  const first: LedgerDocument = { ...factsOf({}), djlx: '期初结存', jysl: 0, jcsl, dw, cbdj: unitCost(worth, jcsl) }
   const rows = ledgers.flatMap(({ during }) => during)
     .toSorted((a, b) => a.bill.header.kdrq.localeCompare(b.bill.header.kdrq) || b.quantity - a.quantity)
-    .map((entry) => documentOf(entry, balance = clean(balance + entry.quantity)))
+    .map(({ bill, line, quantity }): LedgerDocument => {
+      [jcsl, worth] = [clean(jcsl + quantity), clean(worth + costs.moved(line))]
+      return { ...factsOf(bill.header), djlx: billKinds[bill.kind].name, jysl: quantity, jcsl, dw: line.dw, cbdj: unitCost(worth, jcsl) }
+    })
   return pageInside([first, ...rows], body)
 }
 
@@ -182,12 +197,13 @@ export default {
     right: 'upms:inventoryAlliance:read',
     run(call) {
       const { dz, spdj, pc } = call.body
-      const goods = new Map([...goodsOf(call).values()].map((item) => [item.goodsId, item]))
-      return pageInside(alliance(call.company).map((row) => ({ ...row, ...goods.get(row.goodsId) })).filter((row) => goods.has(row.goodsId) && matches(row, { spdj, pc })
+      const typed = ['spbm', 'spdj']
+      const goods = new Map([...goodsOf({ ...call, typed }).values()].map((item) => [item.goodsId, item]))
+      return pageInside(alliance(call.company).map((row) => ({ ...row, ...goods.get(row.goodsId) })).filter((row) => goods.has(row.goodsId) && matches(row, { spdj, pc }, typed)
         && found({ dz: row.province + row.city + row.district }, dz, ['dz']) && between(row.sl, call.body)), call.body)
     },
   },
-  balance_list: { right: 'upms:inventoryBalance:read', run: balances },
+  balance_list: { right: 'upms:inventoryBalance:read', run: (call) => balances({ ...call, typed: typedPart(call.company.goods, 'spbm', call.body.spbm) }) },
   inventory_amount: { right: ledgerRights, run: ledger },
   ledger_detail: { right: ledgerRights, run: documents },
   inventory_outStockBills: selfChecked(missingFor),

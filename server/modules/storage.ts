@@ -1,5 +1,4 @@
-import { underReview, type BillDirectory, type ReviewStep } from '../../src/shared/bill-kinds'
-import { ordertype } from '../../src/shared/config/lines'
+import { type BillDirectory, billKinds, type ReviewStep, underReview } from '../../src/shared/bill-kinds'
 import { fkztinfo } from '../../src/shared/config/options'
 import { numberOf, sumOf } from '../../src/shared/numbers'
 import { readersOf, selfChecked } from '../calls/access'
@@ -10,6 +9,8 @@ import { draftOnce } from '../kinds/drafts'
 import { picturesOf } from '../goods/goods-pictures'
 import { checkQuantities } from '../kinds/figures'
 import { move, undoMoves } from '../goods/moves'
+import { keptGoods } from '../goods/stock'
+import { priceReceived } from '../goods/unseen-prices'
 import { fees, payment, paymentStates } from '../money/payables'
 import { facts, purchasing, receiptState } from '../goods/purchasing'
 import { forbidden, Refusal } from '../calls/reply'
@@ -54,13 +55,15 @@ function checkReview(bill: Bill, call: Call, { operation }: ReviewStep) {
 const module = (kind: 'entrybank' | 'amountentrybank') => billModule(kind, {
   blocks: { storageDets: { as: 'detail', id: 'detailId' } },
   search: ['xtdh', 'zbdh', 'gysbm', 'gysmc', 'bz'],
+  typed: ['jsr'],
   owned: ['fkzt', 'zje'],
   // What the warehouse has taken in by quantity is reviewed where its money can be seen.
   ...kind === 'entrybank' && { shares: ({ header }) => header.lczt !== '制订' },
-  saving(next, _, known) {
+  saving(next, call, known) {
     if (known?.header.lczt === underReview) Object.assign(next, reviewed(next, known, kind))
     if (!next.header.gysbm) throw new Refusal('供应商编码不能为空！')
     checkQuantities(linesOf(next))
+    priceReceived(call, linesOf(next))
     next.header.zje = sumOf(linesOf(next), ({ cgje }) => cgje)
   },
   reviewed: checkReview,
@@ -84,7 +87,7 @@ function effectiveStorage(call: Call): Bill {
 function purchases({ body, company }: Call) {
   const [progress, stateOf] = [purchasing(company), receiptState(company)]
   const rows = company.bills.effective('purchase').filter((bill) => linesOf(bill).some((line) => progress.purchase(line).left))
-    .map((bill): Row => ({ ...bill.header, purchase_id: bill.id, rkzt: stateOf(bill) }))
+    .map((bill) => ({ ...bill.header, purchase_id: bill.id, rkzt: stateOf(bill) }))
   return page(rows.filter((row) => within(row.kdrq, body.kdstartdate, body.kdenddate) && found(row, body.search, ['xtdh', 'gysbm', 'gysmc', 'bz'])
     && matches(row, pick(body, ['gysbm', 'rkzt', 'cgyj', 'gldh', 'xqbm', 'nbcg', 'cgy', 'bz']))), body)
 }
@@ -94,7 +97,7 @@ const receivers = readersOf('entrybank', 'amountentrybank')
 /** What purchases have still to bring: one of them, or all from a supplier. Those who cancel lines of a purchase ask here as well. */
 function purchaseLines(call: Call) {
   const { body: { orderId, gysbm, ordertype: kind }, company, session } = call
-  if (Number(kind) === ordertype.purchase) return linesToCancel(call)
+  if (Number(kind) === billKinds.purchase.lines.type) return linesToCancel(call)
   session.need(...receivers)
   const progress = purchasing(company)
   const bills = company.bills.effective('purchase').filter(({ id, header }) => orderId ? id === Number(orderId) : header.gysbm === gysbm)
@@ -104,11 +107,13 @@ function purchaseLines(call: Call) {
 
 /** What has come in broken, as the draft of a bill that writes it off */
 function scrap(bill: Bill, call: Call) {
-  const { company: { newId }, session: { user } } = call
+  const { company, session: { user } } = call
   const { xtdh: gldh, jsr, jsrId } = bill.header
+  const kept = keptGoods(company)
+  const lineOf = (line: Row): Row => ({ ...pick(line, [...facts, 'sl', 'xs', 'ps', 'ts', 'pf', 'dzxj']), detailId: company.newId() })
   return { scrapId: draftOnce(call, bill, 'scrap', () => ({
     header: { gldh, sqbm: user.employee?.rzbm ?? '', sqbmId: user.employee?.rzbmId ?? '', jsr, jsrId, bz: '' },
-    blocks: { detail: linesOf(bill).map((line) => ({ ...pick(line, [...facts, 'sl', 'xs', 'ps', 'ts', 'pf', 'dzxj']), detailId: newId() })) },
+    blocks: { detail: linesOf(bill).filter(({ spbm }) => kept.has(spbm)).map(lineOf) },
   })).id }
 }
 

@@ -1,3 +1,4 @@
+import type { SalesTargetFigures } from '../../src/shared/endpoints/home'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import { problemOf } from '../../src/shared/requirements'
 import { staffOnly } from '../calls/access'
@@ -22,22 +23,23 @@ function targets({ body: { startdate = '', enddate = '' }, company, session }: C
     .filter(({ header: { ksrq, jsrq } }) => (!enddate || ksrq <= enddate) && (!startdate || jsrq >= startdate)).flatMap(({ blocks }) => blocks.dets ?? [])
   const own = rows.filter(({ rwcyId }) => employee && Number(rwcyId) === employee.employId)
   const isHidden = !own.length && !seesSales(session)
-  const isMeant = (name: unknown, day: unknown) => !isHidden && within(String(day), startdate, enddate)
-    && (!own.length || String(name).split(',').includes(employee!.xm))
-  const postings = salesPostings(company).filter(({ party, day }) => isMeant(party.ywy, day))
+  // What somebody sells as 导购员 is theirs as well.
+  const isMeant = (day: unknown, ...sellers: unknown[]) => !isHidden && within(String(day), startdate, enddate)
+    && (!own.length || sellers.join().split(',').includes(employee!.xm))
+  const postings = salesPostings(company).filter(({ party, day }) => isMeant(day, party.ywy, party.dgy))
   const amountOf = (wanted: PostingKind) => tenThousands(sumOf(postings.filter(({ kind }) => kind === wanted), ({ amount }) => amount))
   const reached = {
     amount: amountOf('收款'), orderMoney: amountOf('订货'),
     // What was cancelled of an order is no further one.
     orderNum: postings.filter(({ kind, cancelled }) => kind === '订货' && !cancelled).length,
-    customer: company.bills.of('yixiang').filter(({ header }) => isMeant(header.bbywy, header.bbrq)).length,
+    customer: company.bills.of('yixiang').filter(({ header }) => isMeant(header.bbrq, header.bbywy, header.bbdgy)).length,
   }
   return Object.fromEntries(kinds.flatMap((kind, index) => {
     const sum = isHidden ? 0 : sumOf((own.length ? own : rows).filter(({ mblx }) => Number(mblx) === index + 1), ({ mbcs }) => mbcs)
     const target = kind === 'amount' || kind === 'orderMoney' ? tenThousands(sum) : sum
     const share = target ? reached[kind] / target : 0
     return [[`${kind}Target`, target], [`${kind}Reach`, reached[kind]], [`${kind}Rate`, kind === 'amount' ? rounded(share, 4) : rounded(share * 100, 2)]]
-  }))
+  })) as SalesTargetFigures
 }
 
 export default {

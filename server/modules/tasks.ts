@@ -37,6 +37,7 @@ export default {
     sent: ({ master }) => master ?? {},
     search: ['rwlx', 'rwzt', 'rwxq'],
     filters: ['wczt', 'yxj', 'rwlx', 'rwzt', 'rwxq', 'glkh', 'rwcy', 'cs'],
+    listed: ({ fields: { glkh } }, { customers }) => ({ khmc: customers.find(({ khbm }) => khbm === glkh)?.khmc }),
     saving(fields, { company }, known) {
       if (known?.fields.wczt === '已完成') throw new Refusal('已完成的任务不能修改！')
       if (fields.glkh && !company.customers.some(({ khbm }) => khbm === fields.glkh)) throw new Refusal('关联客户不存在！')

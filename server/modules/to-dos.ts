@@ -1,14 +1,15 @@
-import { billKinds } from '../../src/shared/bill-kinds'
+import { billKinds, billRight, withTwin, type BillKind } from '../../src/shared/bill-kinds'
 import type { ToDo } from '../../src/shared/endpoints/messages'
 import { everyone } from '../calls/access'
 import { allRequests, requestsFor, type ApprovalRequest } from '../kinds/approvals'
 import type { Call, Module } from '../calls/call'
+import type { Bill } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { isFor, recordsOf, type OfficeRecord } from '../kinds/office'
 import { perCompany } from '../company/per-company'
 import { Refusal } from '../calls/reply'
 import { found, idsOf, page } from '../calls/select'
-import type { User } from '../company/records'
+import type { Session } from '../calls/sessions'
 import { pushNumber } from '../kinds/waiting'
 
 /** Plans and logs go to people who read them, not to approvers. */
@@ -19,15 +20,27 @@ const hidden = perCompany(() => new Set<string>())
 
 const nobody = { realname: '', username: '' }
 
-function fromRequest(request: ApprovalRequest, user: User, { users }: Company): ToDo {
-  const { id, bill: { id: bId, kind, header, approver }, steps } = request
+/** What bills call what they come to */
+const amounts = ['zje', 'skje', 'ysje', 'fkje', 'yfje', 'yfzje', 'doje', 'azfze', 'wxfze', 'ssgf', 'sqje', 'bxzje']
+const withoutMoney: BillKind[] = [billKinds.amountdelivery, billKinds.amountreturndetail]
+
+/** What a bill comes to, for those who may open it with its money */
+function amountOf({ kind, header }: Bill, session: Session): number | undefined {
+  const shows = withTwin(billKinds[kind]).some((one) => !withoutMoney.includes(one) && session.can(billRight(one, 'read')))
+  return shows ? amounts.map((field) => header[field]).find(Boolean) : undefined
+}
+
+function fromRequest(request: ApprovalRequest, session: Session, { users }: Company): ToDo {
+  const { user } = session
+  const { id, bill, steps } = request
+  const { id: bId, kind, header, approver } = bill
   const decisions = steps.filter(({ agree }) => agree)
   const decision = decisions.findLast((step) => step.user === user) ?? decisions.at(-1)
   const waiting = approver.filter(({ czlx }) => czlx === '审批').map(({ ccUserId }) => users.find(({ userId }) => userId === ccUserId))
   const decider = decision?.user ?? waiting.find((one) => one === user) ?? waiting[0] ?? nobody
   const [asked] = steps
   return {
-    id, bId, bType: billKinds[kind].bType!, bXtdh: header.xtdh, jsr: header.jsr ?? header.xm ?? '', bz: header.bz ?? header.zy ?? header.qjsy ?? '',
+    id, bId, bType: billKinds[kind].bType!, bXtdh: header.xtdh, khmc: header.khmc ?? header.gysmc ?? header.jgdw, zje: amountOf(bill, session), jsr: header.jsr ?? header.xm ?? '', bz: header.bz ?? header.zy ?? header.qjsy ?? '',
     sqyy: asked.content, spyj: decision?.content ?? '', createTime: asked.time, createName: asked.user.realname, createUser: asked.user.username,
     approvalName: decider.realname, approvalUser: decider.username,
   }
@@ -41,10 +54,11 @@ function fromRecord({ id, kind, author, created, fields }: OfficeRecord): ToDo {
 }
 
 /** The items of a list of a user, the latest first: 1 待办, 2 已办, 3 驳回 */
-function itemsOf({ company, session: { user } }: Call, list: number): ToDo[] {
+function itemsOf({ company, session }: Call, list: number): ToDo[] {
+  const { user } = session
   const isIn = (record: OfficeRecord) => isFor(user, record) && record.readers.has(user) === (list === 2)
   const records = list === 3 ? [] : recordsOf(company, 'plan', 'journal').filter(isIn)
-  return [...requestsFor(company, user, list).map((request) => fromRequest(request, user, company)), ...records.map(fromRecord)]
+  return [...requestsFor(company, user, list).map((request) => fromRequest(request, session, company)), ...records.map(fromRecord)]
     .filter(({ id }) => !hidden(company).has(`${list}/${user.userId}/${id}`)).toSorted((one, other) => other.createTime - one.createTime)
 }
 

@@ -7,7 +7,7 @@ import { tradersOf } from '../data/traders'
 
 export default {
   ...recordModule('othertraderrecord', {
-    rows: tradersOf, prefix: 'WL', name: 'wldw', search: ['wlbm', 'wldw', 'bz'],
+    rows: tradersOf, prefix: 'WL', search: ['wlbm', 'wldw', 'bz'],
     filters: ['wlxz', 'wlbm', 'wldw', 'lxr', 'lxdh', 'lxdz', 'bz'],
     isUsed: ({ wlbm }, { company }) => company.bills.names(wlbm) || isHelper(company, wlbm),
   }),

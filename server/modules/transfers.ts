@@ -4,15 +4,16 @@ import { problemOf } from '../../src/shared/requirements'
 import { readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import { billModule, billOf, mustBeComplete } from '../kinds/bill-module'
-import { type Bill, isEffective, linesOf, type Row } from '../company/bill-store'
+import { type Bill, idOf, isEffective, linesOf, type Row } from '../company/bill-store'
 import { picturesOf } from '../goods/goods-pictures'
 import { mustBeKept, put, take, undoMoves } from '../goods/moves'
 import { progress } from '../goods/order-progress'
-import { fits, keyOf } from '../goods/places'
+import { hungOnLines, openWork } from '../goods/processing'
 import { facts, requisitionLine } from '../goods/purchasing'
 import { Refusal } from '../calls/reply'
+import { keptGoods } from '../goods/stock'
 import { orders } from '../../src/shared/sales'
-import { matches, pick } from '../calls/select'
+import { customerTexts, matches, pick } from '../calls/select'
 import { settlementOf, settlementState, unsettled } from '../money/settlements'
 import { checkQuantities } from '../kinds/figures'
 import { leftOf, takenBy } from '../kinds/takes'
@@ -38,18 +39,18 @@ function mustSayWhere(transfer: Bill) {
 
 /** What orders still wait for and no effective transfer brings. How much of it others hold stands beside it. */
 function transferable({ company }: Pick<Call, 'company'>): (order: Bill) => Row[] {
-  const [brought, progressOf] = [takenBy(company, takings.transferring), progress(company)]
-  return (order) => linesOf(order).filter(({ xnsp }) => Number(xnsp) !== 1).map((line): Row => ({
+  const [brought, progressOf, kept] = [takenBy(company, takings.transferring), progress(company), keptGoods(company)]
+  return (order) => linesOf(order).filter(({ spbm }) => kept.has(spbm)).map((line): Row => ({
     ...line, ...pick(order.header, ['xtdh', 'kdrq']), ...progressOf(order, line),
     dbsl: brought(line).done, dbglsl: brought(line).held, dbwglsl: leftOf(line, brought(line).held),
   })).filter((line) => line.wcksl && leftOf(line, line.dbsl))
 }
 
-/** What is to be done to some lines of orders; `tjgdj` is what a workshop gets for it, which is less than the customer pays. */
-function workOn({ company }: Call, lines: Row[]): Row[] {
+/** What is still to be done to some lines of orders; `tjgdj` is what a workshop gets for it, which is less than the customer pays. */
+function workOn({ company }: Call, lines: Row[]) {
   const costs = new Map(processingCategoriesOf(company).map(({ typeId, jgdj }) => [Number(typeId), jgdj]))
   const wanted = new Set(lines.map(({ mxid }) => mxid))
-  return company.bills.effective(...orders).flatMap(({ blocks }) => blocks.machining ?? []).filter(({ detailId }) => wanted.has(Number(detailId)))
+  return company.bills.effective(...orders).flatMap(openWork(company, takings.transferring)).filter(({ detailId }) => wanted.has(Number(detailId)))
     .map((entry) => ({ ...entry, tjgdj: costs.get(Number(entry.jglbId)) ?? '' }))
 }
 
@@ -65,12 +66,11 @@ function effectiveTransfer(call: Call): Bill {
   return transfer
 }
 
-/** The costs of the lines become those of the goods where these were brought to. */
+/** The goods have cost what the lines say from where these have brought them to. */
 function updateCost(call: Call) {
   const { moved = [], blocks: { detail = [] } } = effectiveTransfer(call)
-  const arrived = new Set(moved.filter(({ sl }) => sl > 0).map(keyOf))
-  for (const line of detail.filter(({ cbdj }) => numberOf(cbdj)))
-    for (const place of call.company.stock) if (arrived.has(keyOf(place)) && fits(place, pick(line, ['spbm', 'spdj', 'pc']))) place.cbdj = numberOf(line.cbdj)
+  const costs = new Map(detail.map((line) => [idOf(line), numberOf(line.cbdj)]))
+  for (const note of moved.filter(({ sl }) => sl > 0)) note.cbdj = costs.get(note.mxid)
 }
 
 /** 加工结算单 for all work of a transfer that isn't on one yet */
@@ -90,15 +90,18 @@ export default {
   ...billModule('allotment', {
     record: 'allotmentSheet',
     blocks: { allotmentDet: { as: 'detail', id: 'mxid' }, machines: { as: 'machining', id: 'mxid' } },
-    search: ['xtdh', 'zbdh', 'gldh', 'dcck', 'drck', 'jgdw', 'jsr', 'bz'],
+    search: ['xtdh', 'zbdh', 'gldh', ...customerTexts, 'dcck', 'drck', 'jgdw', 'jsr', 'bz'],
     owned: ['jszt'],
-    saving({ blocks: { detail } }, { company }) {
-      mustBeKept(company, detail)
-      checkQuantities(detail)
+    saving({ blocks }, { company }) {
+      mustBeKept(company, blocks.detail)
+      checkQuantities(blocks.detail)
+      blocks.machining = hungOnLines(blocks)
     },
     rows({ company }) {
       const stateOf = settlementState(company)
-      return (transfer) => ({ zsl: sumOf(linesOf(transfer), ({ sl }) => sl), jszt: stateOf(transfer) })
+      const ordered = new Map(company.bills.of(...orders).map(({ header }) => [header.xtdh, header]))
+      // Goods of an order are on their way for its customer.
+      return (transfer) => ({ ...pick(ordered.get(transfer.header.gldh) ?? {}, customerTexts), zsl: sumOf(linesOf(transfer), ({ sl }) => sl), jszt: stateOf(transfer) })
     },
     filter: (row, { lczt, dbyj, gldh, qgr, bz }) => matches(row, { lczt, dbyj, gldh, jsr: qgr, bz }),
     loaded: (transfer, { company }) => ({
@@ -119,18 +122,16 @@ export default {
   allotment_updateCost: { right: billRight(billKinds.allotmentCost, 'index:commit'), run: updateCost },
   allot_generateProcess: { right: billRight(billKinds.processing, 'index:create'), run: settle },
   /** The transfer that the pickers would make */
-  dihou_generateAllot: follow('allotment', 'allotId', 'allotment', (order, _, call) => {
+  dihou_generateAllot: follow('allotment', (order, _, call) => {
     const { company } = call
     const lines = transferable(call)(order).filter(({ dbwglsl }) => dbwglsl)
     mustHave(lines)
     const lineOf = requisitionLine(company)
-    return {
-      header: { dbyj: '订货单号' },
-      blocks: {
-        detail: lines.map((line) => lineOf({ ...pick(line, facts), sl: Math.min(line.wcksl, line.dbwglsl), dhid: line.mxid, dhdh: line.xtdh })),
-        machining: workOn(call, lines).map(({ detailId: yjgmxid, tjgdj: jgdj, ...entry }) =>
-          ({ ...entry, mxid: company.newId(), yjgmxid, jgdj, jgje: rounded(clean(numberOf(entry.jjsl) * numberOf(jgdj)), 2) })),
-      },
-    }
+    const detail = lines.map((line) => lineOf({ ...pick(line, facts), sl: Math.min(line.wcksl, line.dbwglsl), dhid: line.mxid, dhdh: line.xtdh }))
+    const machining = workOn(call, lines).map(({ detailId, tjgdj: jgdj, ...entry }): Row => ({
+      ...entry, mxid: company.newId(), detailId: detail.find(({ dhid }) => dhid === Number(detailId))!.mxid, yjgmxid: detailId,
+      jgdj, jgje: rounded(clean(numberOf(entry.jjsl) * numberOf(jgdj)), 2),
+    }))
+    return { header: { dbyj: '订货单号' }, blocks: { detail, machining } }
   }),
 } satisfies Module

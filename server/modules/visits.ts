@@ -1,5 +1,7 @@
 import { billKinds, billRight, saveRight } from '../../src/shared/bill-kinds'
 import { getNowDay } from '../../src/shared/dates'
+import type { ServiceRecord } from '../../src/shared/endpoints/after-sales'
+import type { VisitRecord } from '../../src/shared/endpoints/visits'
 import { domain, filesOf } from '../company/attachments'
 import type { Body, Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
@@ -13,7 +15,7 @@ import { takeLatestVisit } from '../people/visits'
 const mayRead = billRight(billKinds.interview, 'read')
 const mayWrite = saveRight(billKinds.interview)
 
-const records = datedRecords({
+const records = datedRecords<VisitRecord>({
   kind: 'interview', name: '回访记录', block: 'upmsInterviewDetail', id: 'detailId', fields: ['lxr', 'lxfs', 'hfnr', 'hfjd', 'cxhfrq'],
   required: 'hfnr 回访内容, hfjd 回访进度, cxhfrq 下次回访', takeLatest: takeLatestVisit,
   begun: () => ({ hfrq: getNowDay() }), noted: ({ employee, realname }) => ({ jsr: employee?.xm ?? realname, gxrq: getNowDay() }),
@@ -37,7 +39,7 @@ function isAskedFor(row: Row, body: Body): boolean {
 /** What was done for a customer at an address, with the photos of it */
 function services({ body: { khbm, shdz }, company }: Call) {
   const done = company.bills.of('aftersaleservice').filter(({ header }) => header.khbm === khbm && header.shdz === shdz)
-    .flatMap(({ blocks }) => blocks.upmsAftersaleserviceDetail ?? []).toSorted((one, other) => String(other.fwrq).localeCompare(String(one.fwrq)))
+    .flatMap(({ blocks }) => blocks.upmsAftersaleserviceDetail as ServiceRecord[] ?? []).toSorted((one, other) => other.fwrq.localeCompare(one.fwrq))
   const photos = filesOf(company, billKinds.aftersaleservice.billType!, done.map(({ detailId }) => detailId))
   return { upmsAftersaleserviceDetail: done, image: photos, imgurl: domain }
 }

@@ -3,7 +3,7 @@ import { goodsReaders, readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import type { Company } from '../company/company'
 import type { Warehouse } from '../company/records'
-import { defaultWarehouse, renamePlaces } from '../goods/places'
+import { namedWarehouse, renamePlaces } from '../goods/places'
 import { recordModule } from '../kinds/record-module'
 import { Refusal } from '../calls/reply'
 import { found, isTrue, pageInside, pick } from '../calls/select'
@@ -48,7 +48,7 @@ const choices = ({ body, company, session }: Call) => company.warehouses.filter(
 
 export default {
   ...recordModule('entrepot', {
-    rows: ({ warehouses }) => warehouses, prefix: 'CK', name: 'ckmc', unique: true, search: ['ckbm', 'ckmc', 'bz'],
+    rows: ({ warehouses }) => warehouses, prefix: 'CK', unique: true, search: ['ckbm', 'ckmc', 'bz'],
     guarded: { 'index:bjkc': { fxkc: true, tmkc: false } },
     shown: ({ places: _places, ...warehouse }) => warehouse,
     beside: ({ places }) => ({ upmsWarehouseDetail: places }),
@@ -56,7 +56,7 @@ export default {
       next.places = known?.places ?? []
       next.szjg = known?.szjg ?? company.name
       // What the alliance has been shown stays visible.
-      next.tmkc ||= known?.tmkc
+      next.tmkc ||= known?.tmkc ?? false
       if (next.mrck) for (const other of company.warehouses) other.mrck = false
       if (known) renamePlaces(company, { ckbm: known.ckbm }, { ckmc: next.ckmc })
     },
@@ -73,7 +73,13 @@ export default {
       return pageInside(rows, { limit: rows.length, ...call.body })
     },
   },
-  ckbm_default: { right: readersOf('purchase', 'purchasereturn', 'yixiang'), run: ({ company }) => pick(defaultWarehouse(company), ['warehouseId', 'ckbm', 'ckmc']) },
+  ckbm_default: {
+    right: readersOf('purchase', 'purchasereturn', 'yixiang'),
+    run({ company }) {
+      const warehouse = namedWarehouse(company)
+      return warehouse && pick(warehouse, ['warehouseId', 'ckbm', 'ckmc'])
+    },
+  },
   cwmc_list: {
     right: goodsReaders,
     run({ body, company }) {

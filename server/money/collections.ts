@@ -1,8 +1,11 @@
 import { billKinds } from '../../src/shared/bill-kinds'
+import type { Taking } from '../../src/shared/money'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
+import { customerFacts } from '../company/customers'
+import { textsOf } from '../calls/select'
 
-const shown = ['xtdh', 'zbdh', 'kdrq', 'zy', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy']
+const shown = ['xtdh', 'zbdh', 'kdrq', 'zy', ...customerFacts] as const
 
 /** Names one payment into an account, in whatever list it stands. */
 export const paymentOf = ({ xtdh, zhbh }: Row) => `${xtdh}/${zhbh}`
@@ -11,9 +14,9 @@ export const paymentOf = ({ xtdh, zhbh }: Row) => `${xtdh}/${zhbh}`
 const takings = ['dinhuo', 'costdinhuo', 'advancereceived', 'receivables', 'income'] as const
 
 /** 收款: what was paid into the accounts, the latest first */
-export const payments = ({ bills }: Company): Row[] => bills.effective(...takings)
-  .flatMap(({ kind, header, blocks }) => (blocks.settlement ?? []).filter(({ jsje }) => Number(jsje)).map(({ zhbh, zhmc, jsje }): Row => ({
-    ...Object.fromEntries(shown.map((field) => [field, header[field] ?? ''])),
+export const payments = ({ bills }: Company): Taking[] => bills.effective(...takings)
+  .flatMap(({ kind, header, blocks }) => (blocks.settlement ?? []).filter(({ jsje }) => Number(jsje)).map(({ zhbh, zhmc, jsje }) => ({
+    ...textsOf(header, shown),
     djlx: billKinds[kind].name, zhbh, zhmc, jsje: Number(jsje), zpdz: '',
   })))
 

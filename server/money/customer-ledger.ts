@@ -1,7 +1,9 @@
+import { billKinds, cancellationOf } from '../../src/shared/bill-kinds'
 import { clean, numberOf, sumOf } from '../../src/shared/numbers'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { deliveries, orders as orderKinds, returns } from '../../src/shared/sales'
+import { orderPostings } from './postings'
 
 /** `usedAtDelivery` and `usedByReceipt` is money that was set against goods: it changes no balance. */
 const none = { opening: 0, ordered: 0, delivered: 0, returned: 0, paid: 0, writtenOff: 0, usedAtDelivery: 0, usedByReceipt: 0 }
@@ -10,39 +12,45 @@ const none = { opening: 0, ordered: 0, delivered: 0, returned: 0, paid: 0, writt
 export interface LedgerRow extends Readonly<typeof none> {
   khbm: string
   shdz: string
+  /** What was open before the company began to use the system is no business of any day. */
   day: string
-  /** 单据类型 */
-  kind: '期初应收' | '期初预收' | '订货单' | '订货取消单' | '出库单' | '销售退货单' | '预收款单' | '收款单' | '应收冲销单'
+  /** 单据类型, to be shown: `bill` says what it is. */
+  djlx: string
   number: string
-  /** What was open before the company began to use the system has no bill. */
+  /** Openings have none, but the day on which they were noted. */
   bill?: Bill
+  noted?: string
+}
+
+/** The first address of a customer: there counts what names none */
+function homesOf({ customers }: Company): (khbm: string) => string {
+  const homes = new Map(customers.map(({ khbm, addresses }) => [khbm, addresses[0]?.shdz]))
+  return (khbm) => homes.get(khbm) ?? ''
 }
 
 /** All that moved the accounts of the customers, the oldest first; only effective bills do. */
 export function customerLedger(company: Company): LedgerRow[] {
-  const homeOf = (khbm: string) => company.customers.find((customer) => customer.khbm === khbm)?.addresses[0]?.shdz ?? ''
+  const homeOf = homesOf(company)
   const openings = company.openings.map(({ id, khbm, kdrq, djlx, amount }): LedgerRow => ({
-    ...none, khbm, shdz: homeOf(khbm), day: kdrq, kind: djlx, number: `QC${id}`, opening: djlx === '期初预收' ? amount : -amount,
+    ...none, khbm, shdz: homeOf(khbm), day: '', noted: kdrq, djlx, number: `QC${id}`, opening: djlx === '期初预收' ? amount : -amount,
   }))
   // A receipt for all addresses of a customer names none.
   // There are thousands of rows, and spreading into a new object takes five times as long.
-  const row = (kind: LedgerRow['kind'], bill: Bill, amounts: Partial<typeof none>, { khbm, shdz }: Row = bill.header): LedgerRow => (
-    Object.assign({ khbm, shdz: shdz || homeOf(khbm), day: bill.header.kdrq, kind, number: bill.header.xtdh, bill }, none, amounts))
-  const rows = (kind: LedgerRow['kind'], bills: Bill[], amounts: (bill: Bill) => Partial<typeof none>) => bills.map((bill) => row(kind, bill, amounts(bill)))
-  const orders = company.bills.effective(...orderKinds)
+  const row = (bill: Bill, amounts: Partial<typeof none>, { khbm, shdz }: Row = bill.header, day = bill.header.kdrq, djlx = billKinds[bill.kind].name): LedgerRow => (
+    Object.assign({ khbm, shdz: shdz || homeOf(khbm), day, djlx, number: bill.header.xtdh, bill }, none, amounts))
+  const rows = (bills: Bill[], amounts: (bill: Bill) => Partial<typeof none>) => bills.map((bill) => row(bill, amounts(bill)))
+  const ordered = orderPostings(company).map(({ bill, day, amount: ordered, cancelled }) => cancelled
+    ? row(bill, { ordered }, bill.header, day, cancellationOf(billKinds[bill.kind])) : row(bill, { ordered, paid: numberOf(bill.header.ysje) }))
 
   return [
-    ...openings,
-    ...rows('订货单', orders, ({ header }) => ({ ordered: numberOf(header.zje), paid: numberOf(header.ysje) })),
-    ...rows('订货取消单', orders.filter(({ header }) => header.qxje), ({ header }) => ({ ordered: -header.qxje }))
-      .map((cancelled) => ({ ...cancelled, day: cancelled.bill!.blocks.cancel?.at(-1)?.qxrq ?? cancelled.day })),
-    ...rows('出库单', company.bills.effective(...deliveries), ({ header, blocks }) => ({ delivered: numberOf(header.zje), usedAtDelivery: sumOf(blocks.verifys ?? [], ({ bchxje }) => bchxje) })),
-    ...rows('销售退货单', company.bills.effective(...returns), ({ header }) => ({ returned: numberOf(header.zje) })),
-    ...rows('预收款单', company.bills.effective('advancereceived'), ({ header }) => ({ paid: numberOf(header.ysje) })),
-    ...rows('收款单', company.bills.effective('receivables'), ({ header, blocks: { writeoff = [] } }) => (
+    ...openings, ...ordered,
+    ...rows(company.bills.effective(...deliveries), ({ header, blocks }) => ({ delivered: numberOf(header.zje), usedAtDelivery: sumOf(blocks.verifys ?? [], ({ bchxje }) => bchxje) })),
+    ...rows(company.bills.effective(...returns), ({ header }) => ({ returned: numberOf(header.zje) })),
+    ...rows(company.bills.effective('advancereceived'), ({ header }) => ({ paid: numberOf(header.ysje) })),
+    ...rows(company.bills.effective('receivables'), ({ header, blocks: { writeoff = [] } }) => (
       { paid: numberOf(header.skje), writtenOff: sumOf(writeoff, ({ cxje }) => cxje), usedByReceipt: sumOf(writeoff, ({ bcskje }) => bcskje) })),
     // A bill of write-offs may hold documents of several customers.
-    ...company.bills.effective('charge').flatMap((bill) => (bill.blocks.writeoff ?? []).map((line) => row('应收冲销单', bill, { writtenOff: numberOf(line.cxje) }, line))),
+    ...company.bills.effective('charge').flatMap((bill) => (bill.blocks.writeoff ?? []).map((line) => row(bill, { writtenOff: numberOf(line.cxje) }, line))),
   ].toSorted((a, b) => a.day.localeCompare(b.day))
 }
 
@@ -54,8 +62,9 @@ const nowhere: Part = { paid: 0, writtenOff: 0, usedByReceipt: 0 }
  * advance where it was given, less what of it has paid for goods elsewhere.
  */
 export function customerLedgerByAddress(company: Company): LedgerRow[] {
-  const { bills } = company
+  const [{ bills }, homeOf] = [company, homesOf(company)]
   const places = new Map<unknown, string>([
+    ...company.openings.flatMap(({ id, khbm }): [unknown, string][] => [[String(id), homeOf(khbm)], [`QC${id}`, homeOf(khbm)]]),
     ...bills.effective(...deliveries, ...returns).map(({ id, header }): [unknown, string] => [String(id), header.shdz]),
     ...bills.effective('advancereceived', ...orderKinds).map(({ header }): [unknown, string] => [header.xtdh, header.shdz]),
   ])
@@ -79,8 +88,8 @@ export function customerLedgerByAddress(company: Company): LedgerRow[] {
   }
 
   return customerLedger(company).flatMap((row) => {
-    const { bill, shdz: home, kind } = row
-    if (!bill || !(kind === '收款单' || (kind === '出库单' && bill.blocks.verifys?.length))) return [row]
+    const { bill, shdz: home } = row
+    if (!bill || !(bill.kind === 'receivables' || bill.blocks.verifys?.length)) return [row]
     const at = parts(bill, home)
     const rest = clean(row.paid - sumOf([...at.values()], ({ paid }) => paid))
     const own = at.get(home) ?? nowhere

@@ -1,5 +1,6 @@
 import { billKinds } from '../../src/shared/bill-kinds'
 import { numberOf } from '../../src/shared/numbers'
+import { relatedBills } from '../../src/shared/related-bills'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { fees } from './payables'
@@ -16,6 +17,9 @@ const naming = {
 export const namedBy = ({ bills }: Company, { szlb, mc }: CostCategory): [row: Row, field: string][] =>
   (naming[szlb as keyof typeof naming] ?? []).flatMap(([kind, field]) => bills.of(kind)
     .flatMap(({ header, blocks: { detail = [] } }) => [header, ...detail]).filter((row) => row[field] === mc).map((row): [Row, string] => [row, field]))
+
+/** Whether rows that take over the amounts of other bills are given a category, by its name */
+export const isGiven = ({ szlb, mc }: CostCategory) => Object.values(relatedBills).some(({ fixed }) => fixed[szlb === '收入类' ? 'srlb' : 'zclb'] === mc)
 
 /** An amount that was spent or came in beside the trade, by its own day and apportionment: its `party` is the customer with those who serve them */
 export interface CostPosting extends Omit<Posting, 'kind'> {

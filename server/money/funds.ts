@@ -1,5 +1,5 @@
 import type { BillDirectory } from '../../src/shared/bill-kinds'
-import { numberOf } from '../../src/shared/numbers'
+import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import type { Bill } from '../company/bill-store'
 import type { Company } from '../company/company'
 
@@ -8,6 +8,9 @@ const directions: Partial<Record<BillDirectory, 1 | -1>> = {
   dinhuo: 1, costdinhuo: 1, advancereceived: 1, receivables: 1, income: 1, payment: -1, prepayment: -1, expend: -1,
 }
 export const settledKinds = Object.keys(directions) as BillDirectory[]
+
+/** The money of a bill is what it moves through the accounts, whatever its header was sent with. */
+export const moneyOf = ({ blocks: { settlement = [] } }: Pick<Bill, 'blocks'>) => rounded(sumOf(settlement, ({ jsje }) => jsje), 2)
 
 export interface FundMovement {
   bill: Bill

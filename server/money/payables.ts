@@ -1,4 +1,5 @@
 import { billKinds } from '../../src/shared/bill-kinds'
+import type { OpenPayable } from '../../src/shared/endpoints/payments'
 import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import type { Call } from '../calls/call'
 import type { Bill, BillStore, Row } from '../company/bill-store'
@@ -30,19 +31,7 @@ interface Part {
 }
 
 /** A document for which the company owes money to a firm; below 0 the firm owes it. */
-export interface Payable extends Row {
-  ybid: number
-  /** 单据类型 */
-  djlx: string
-  xtdh: string
-  kdrq: string
-  /** Whom it is owed to */
-  gysbm: string
-  gysmc: string
-  /** 单据金额, 已付金额 and 未关联金额 */
-  je: number
-  yfje: number
-  wglje: number
+export interface Payable extends Row, OpenPayable {
   parts: Part[]
 }
 

@@ -1,7 +1,7 @@
 import { billKinds } from '../../src/shared/bill-kinds'
-import { clean, numberOf, sumOf } from '../../src/shared/numbers'
+import { clean, numberOf, shareOf, sumOf } from '../../src/shared/numbers'
 import type { Body } from '../calls/call'
-import type { Bill, Row } from '../company/bill-store'
+import { type Bill, idOf, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { allDepartments, branchesOf } from '../company/people'
 import { deliveries, orders, returns } from '../../src/shared/sales'
@@ -36,24 +36,46 @@ function performanceOf({ header, blocks: { detail = [] } }: Bill): number {
 }
 
 /** Orders count when they are made, and below 0 when goods of them are cancelled; or what was cancelled never counts. */
-function ordered(bill: Bill, withCancelled: boolean): Posting[] {
+export const orderPostings = ({ bills }: Company, withCancelled = true): Posting[] => bills.effective(...orders).flatMap((bill) => {
   const { header: { zje, qxje }, blocks: { cancel = [] } } = bill
-  if (!withCancelled) return [posting('订货', bill, clean(numberOf(zje) - numberOf(qxje)))]
+  if (!withCancelled) return posting('订货', bill, clean(numberOf(zje) - numberOf(qxje)))
   return [posting('订货', bill, numberOf(zje)), ...cancel.map((record) => posting('订货', bill, -numberOf(record.qxje), { day: record.qxrq, cancelled: record }))]
-}
+})
+
+/** 订单类型: what was cancelled of an order is none of its own type. */
+export const orderTypeOf = ({ cancelled, bill }: Posting): string => cancelled ? cancelledType : bill.header.ddlx
+export const cancelledType = '取消'
 
 /** All that customers have ordered, got, returned, paid and been let off */
-export function salesPostings({ bills }: Company, { withCancelled = true } = {}): Posting[] {
+export function salesPostings(company: Company, { withCancelled = true } = {}): Posting[] {
+  const { bills } = company
   const amounts = (kind: PostingKind, field: string, ...of: Parameters<typeof bills.effective>) => bills.effective(...of).map((bill) => posting(kind, bill, numberOf(bill.header[field])))
   const goods = (kind: PostingKind, of: typeof deliveries | typeof returns) =>
     bills.effective(...of).map((bill) => posting(kind, bill, numberOf(bill.header.zje), { performance: performanceOf(bill) }))
-  return [
-    ...bills.effective(...orders).flatMap((bill) => ordered(bill, withCancelled)),
-    ...goods('出库', deliveries), ...goods('退货', returns),
+  const money = [
     ...amounts('收款', 'skje', 'receivables'), ...amounts('收款', 'ysje', 'advancereceived'), ...amounts('收款', 'ysje', ...orders),
     // They count where the goods were delivered, and an offset may hold documents of several customers.
     ...bills.effective('receivables', 'charge').flatMap((bill) => (bill.blocks.writeoff ?? []).map((row) => posting('冲销', bill, numberOf(row.cxje), { party: { ...bill.header, ...row } }))),
-  ].filter(({ amount }) => amount)
+  ]
+  // Goods that are given away have their cost as well.
+  return [...orderPostings(company, withCancelled), ...goods('出库', deliveries), ...goods('退货', returns), ...money.filter(({ amount }) => amount)]
+}
+
+/** Goods behind a posting, with `sl` of them, and what they came to */
+export interface PostedLine { line: Row, amount: number }
+
+/** The lines of goods that make up a posting */
+export function postedLines({ kind, cancelled, amount, bill: { blocks: { detail = [] } } }: Posting): PostedLine[] {
+  if (kind === '收款' || kind === '冲销' || kind === '返点') return []
+  if (cancelled) {
+    const line = detail.find((one) => idOf(one) === cancelled.detailId) ?? cancelled
+    return [{ line: { ...line, sl: -cancelled.qxsl, pf: -shareOf(line.pf, cancelled.qxsl, line.sl), qtfy: 0 }, amount }]
+  }
+  const lines = detail.map((line): PostedLine => ({ line, amount: numberOf(line.jhje) }))
+  // The amount of a bill is rounded once; the lines that make it up are brought to it.
+  const rest = clean(amount - sumOf(lines, (one) => one.amount))
+  if (rest && lines[0]) lines[0].amount = clean(lines[0].amount + rest)
+  return lines
 }
 
 /** What stands where a department, a person or a brand should: it can be asked for like any name. */

@@ -1,25 +1,12 @@
+import type { OpenPrepayment } from '../../src/shared/endpoints/payments'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import type { Call } from '../calls/call'
 import { type Bill, linesOf, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { usedBy } from './receivables'
 
-/** What a firm has been paid in advance */
-export interface Prepayment extends Row {
-  /** 期初预付 or 预付款单 */
-  djlx: string
-  xtdh: string
-  kdrq: string
-  gysbm: string
-  gysmc: string
-  /** 预付金额, 已核销金额 and 未关联金额 */
-  yfje: number
-  hxje: number
-  wglje: number
-}
-
 /** 预付: opening balances and prepayments, the newest first, each with what payments have used of it and what none holds yet */
-export function prepayments(company: Company, except?: Bill): Prepayment[] {
+export function prepayments(company: Company, except?: Bill): (Row & OpenPrepayment)[] {
   const used = usedBy(company, [{ by: ['payment'], block: 'prepaid', of: ({ yfdh }) => yfdh, amount: ({ bchxje }) => numberOf(bchxje) }], except)
   const openings = company.suppliers.map(({ gysbm, gysmc, qcyf, yerq = '' }) => ({ djlx: '期初预付', xtdh: `QF${gysbm}`, kdrq: yerq, gysbm, gysmc, yfje: qcyf }))
   const bills = company.bills.effective('prepayment').map(({ header: { xtdh, zbdh, kdrq, zy, gysbm, gysmc, yfje } }) =>

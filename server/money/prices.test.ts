@@ -8,7 +8,7 @@ import { type StandardPrice } from '../company/records'
 function companyWith(...prices: Partial<StandardPrice>[]) {
   const company = copyCompany('123456')
   const none = { shhkj: '', zxjg: '', fhdd: '', khbm: '', ckjj: '', bzjj: '', jzdj: '', gcdj: '', fxdja: '', khdj: '' } as const
-  company.prices = prices.map((price, index) => ({ standardPriceId: index, saved: index, spbm: '1', spdj: '优等品', bzdj: 100, ...none, ...price }))
+  company.prices = prices.map((price, index) => ({ standardPriceId: index, saved: index, spbm: '1', spdj: '优等品', bzdj: 100, ...none, ...price }) as StandardPrice)
   return company
 }
 

@@ -2,24 +2,17 @@ import { getNowDay } from '../../src/shared/dates'
 import { isEmpty } from '../../src/shared/field-maps'
 import { unchosen } from '../../src/shared/input'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
+import type { Price } from '../../src/shared/prices'
+import type { SalesHeader } from '../../src/shared/sales'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { valuesOf } from '../company/parameters'
 import { allDepartments, branchesOf } from '../company/people'
 import { groupBy, within } from '../calls/select'
-import type { Price, StandardPrice } from '../company/records'
+import type { StandardPrice } from '../company/records'
 
 /** Who buys, and from where it is delivered, as the header of a bill says it */
-export interface Buyer {
-  khbm?: string
-  /** 客户等级 */
-  khdj?: string
-  /** 销售渠道 */
-  xsqd?: string
-  /** 销售部门 */
-  xsbm?: string
-  fhdd?: string
-}
+export type Buyer = Partial<Pick<SalesHeader, 'khbm' | 'khdj' | 'xsqd' | 'xsbm' | 'fhdd'>>
 
 /** What goods of a grade and batch cost a buyer */
 export interface GoodsPrices {
@@ -102,7 +95,8 @@ export function pricesFor(company: Company, buyer: Buyer = {}) {
 
   /** The grades of goods, and their batches, that have a price of their own */
   function kinds(spbm: string): { spdj: string, pc: string }[] {
-    const known = (holding.get(spbm) ?? []).map(({ spdj, shhkj }) => ({ spdj, pc: shhkj }))
+    const promoted = offers.filter((offer) => offer.spbm === spbm && offer.pc).map(({ spdj, pc }) => ({ spdj, pc }))
+    const known = [...(holding.get(spbm) ?? []).map(({ spdj, shhkj }) => ({ spdj, pc: shhkj })), ...promoted]
     return groupBy(known, ({ spdj, pc }) => `${spdj}/${pc}`).map(([first]) => first!)
       .toSorted((one, other) => grades.indexOf(one.spdj) - grades.indexOf(other.spdj) || one.pc.localeCompare(other.pc))
   }

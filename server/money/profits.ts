@@ -1,8 +1,8 @@
 import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
-import { type Bill, idOf, type Row } from '../company/bill-store'
+import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { costPostings } from './expenses'
-import { namesOf, partyNames, salesPostings, type Posting } from './postings'
+import { namesOf, partyNames, postedLines, salesPostings, type Posting } from './postings'
 
 /** 出库, 退货 and 订货 with their costs, 返点, 冲销, 待摊费用, 其他支出 and 其他收入 */
 export const profitFields = ['ckje', 'ckcb', 'thje', 'thcb', 'dhje', 'dhcb', 'fdje', 'cxje', 'dtfy', 'qtzc', 'qtsr'] as const
@@ -29,33 +29,23 @@ export interface ProfitPart {
 const goodsFields = { 出库: ['ckje', 'ckcb'], 退货: ['thje', 'thcb'], 订货: ['dhje', 'dhcb'] } as const
 const costFields = { 返点: 'fdje', 待摊费用: 'dtfy', 其他支出: 'qtzc', 其他收入: 'qtsr' } as const
 
-/** The lines behind a posting of goods, with what they came to and cost. 其他费用 counts with the order: once paid, it is an expense. */
-function linesOf({ kind, cancelled, amount, bill: { blocks: { detail = [] } } }: Posting): [line: Row, amount: number, cost: number][] {
-  const costOf = ({ cbdj }: Row, quantity: number) => rounded(numberOf(cbdj) * quantity, 2)
-  if (cancelled) {
-    const line = detail.find((one) => Number(idOf(one)) === cancelled.detailId) ?? cancelled
-    return [[{ ...line, sl: -cancelled.qxsl }, amount, -costOf(line, cancelled.qxsl)]]
-  }
-  const lines = detail.map((line): [Row, number, number] =>
-    [line, numberOf(line.jhje), clean(costOf(line, numberOf(line.sl)) + (kind === '订货' ? numberOf(line.qtfy) : 0))])
-  // The amount of a bill is rounded once; the lines that make it up are brought to it.
-  const rest = clean(amount - sumOf(lines, ([, money]) => money))
-  if (rest && lines[0]) lines[0][1] = clean(lines[0][1] + rest)
-  return lines
-}
+/** What the goods of a line cost that was delivered or came back */
+type CostOf = (line: Row) => number
 
-function partsOf(posting: Posting): ProfitPart[] {
+function partsOf(posting: Posting, costOf: CostOf): ProfitPart[] {
   const { kind, day, djlx, bill, party, amount } = posting
   const part = { day, djlx, bill, party }
-  if (kind === '收款' || kind === '返点') return []
   if (kind === '冲销') return [{ ...part, amounts: { cxje: amount } }]
+  if (kind === '收款' || kind === '返点') return []
   const [field, costField] = goodsFields[kind]
-  return linesOf(posting).map(([line, money, cost]) => ({ ...part, line, amounts: { [field]: money, [costField]: cost } }))
+  // What an order will cost stands on it. 其他费用 counts there alone: once paid, it is an expense.
+  const cost = (line: Row) => kind === '订货' ? clean(rounded(numberOf(line.cbdj) * numberOf(line.sl), 2) + numberOf(line.qtfy)) : costOf(line)
+  return postedLines(posting).map(({ line, amount: money }) => ({ ...part, line, amounts: { [field]: money, [costField]: cost(line) } }))
 }
 
 /** All that effective bills mean for the profit */
-export const profitParts = (company: Company): ProfitPart[] => [
-  ...salesPostings(company).flatMap(partsOf),
+export const profitParts = (company: Company, costOf: CostOf): ProfitPart[] => [
+  ...salesPostings(company).flatMap((posting) => partsOf(posting, costOf)),
   ...costPostings(company).map(({ kind, amount, ...part }) => ({ ...part, amounts: { [costFields[kind]]: amount } })),
 ]
 
@@ -66,7 +56,8 @@ export function profitOf(parts: ProfitPart[], isExpected = false) {
   const sold = isExpected ? dhje : clean(ckje - thje)
   const mlr = clean(sold - (isExpected ? dhcb : ckcb - thcb))
   const jlr = clean(mlr - fdje - cxje - dtfy - qtzc + qtsr)
-  const rate = (profit: number) => sold ? rounded(profit / sold * 100, 2) : 0
+  // Where more came back than was sold there are no sales of which it could be a share.
+  const rate = (profit: number) => sold > 0 ? rounded(profit / sold * 100, 2) : 0
   return { ...sums, sold, mlr, mll: rate(mlr), jlr, jll: rate(jlr) }
 }
 

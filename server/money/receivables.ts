@@ -1,21 +1,15 @@
-import type { BillDirectory } from '../../src/shared/bill-kinds'
+import { billKinds, depositOf, type BillDirectory, type BillKind } from '../../src/shared/bill-kinds'
+import type { OpenAdvance, OpenDocument as SharedDocument, OpenReceivable } from '../../src/shared/endpoints/receivables'
 import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import { isEffective, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { customerOf } from '../company/customers'
 import { Refusal } from '../calls/reply'
-import { deliveries, returns } from '../../src/shared/sales'
+import { deliveries, orders, returns } from '../../src/shared/sales'
 import { groupBy } from '../calls/select'
 
-/** A document of a customer that money can still be set against. */
-export interface OpenDocument extends Row {
-  /** 单据类型 */
-  djlx: string
-  xtdh: string
-  kdrq: string
-  khbm: string
-  shdz: string
-}
+/** A document of a customer that money can still be set against */
+export type OpenDocument = Row & SharedDocument
 
 /** What is set against something: by all saved bills, and by the effective ones */
 export interface Used { linked: number, settled: number }
@@ -62,37 +56,37 @@ function openings(company: Company, djlx: string) {
   }))
 }
 
-const effective = (company: Company, kind: Bill['kind'], djlx: string, amount: (header: Row) => number) =>
-  company.bills.effective(kind).map(({ id, header }) => ({ id, header, djlx, amount: amount(header) })).filter((document) => document.amount)
+const effective = <Kind extends BillDirectory>({ bills }: Company, kinds: readonly Kind[], amount: (header: Bill<Kind>['header']) => number, nameOf = ({ name }: BillKind) => name) =>
+  kinds.flatMap((kind) => bills.effective(kind).map(({ id, header }) => ({ id, header, djlx: nameOf(billKinds[kind]), amount: amount(header) })))
+    .filter((document) => document.amount)
 
 const newestFirst = (a: Row, b: Row) => b.kdrq.localeCompare(a.kdrq)
 
 /** 应收: opening balances, deliveries and returns (below 0), each with what is received and what is still open. */
-export function receivables(company: Company, except?: Bill): OpenDocument[] {
+export function receivables(company: Company, except?: Bill): (Row & OpenReceivable)[] {
   const sums = usedBy(company, ofReceivables, except)
   return [
     ...openings(company, '期初应收'),
-    ...deliveries.flatMap((kind) => effective(company, kind, '出库单', ({ zje }) => zje)),
-    ...returns.flatMap((kind) => effective(company, kind, '销售退货单', ({ zje }) => -zje)),
+    ...effective(company, deliveries, ({ zje }) => zje),
+    ...effective(company, returns, ({ zje }) => -zje),
   ].map(({ id, header, djlx, amount }) => {
     const { linked, settled } = sums.get(id) ?? none
     return {
       ...header, ybid: id, receivableId: id, djlx, jsje: amount, jsysje: rounded(settled, 2), glje: rounded(linked, 2), wglje: rounded(amount - linked, 2),
-    } as unknown as OpenDocument
+    }
   }).toSorted(newestFirst)
 }
 
 /** 预收: opening advances, advance receipts and the deposits of orders, each with what is used of it. */
-export function advances(company: Company, except?: Bill): OpenDocument[] {
+export function advances(company: Company, except?: Bill): (Row & OpenAdvance)[] {
   const sums = usedBy(company, ofAdvances, except)
   return [
     ...openings(company, '期初预收'),
-    ...effective(company, 'advancereceived', '预收款单', ({ ysje }) => Number(ysje)),
-    ...effective(company, 'dinhuo', '订货单预收', ({ ysje }) => Number(ysje)),
-    ...effective(company, 'costdinhuo', '订货单预收', ({ ysje }) => Number(ysje)),
+    ...effective(company, ['advancereceived'], ({ ysje }) => Number(ysje)),
+    ...effective(company, orders, ({ ysje }) => Number(ysje), depositOf),
   ].map(({ id, header, djlx, amount }) => {
-    const { linked, settled } = sums.get((header as Row).xtdh) ?? none
-    return { ...header, ybid: id, djlx, ysje: amount, hxje: rounded(settled, 2), hxwglje: rounded(amount - linked, 2) } as unknown as OpenDocument
+    const { linked, settled } = sums.get(header.xtdh) ?? none
+    return { ...header, ybid: id, djlx, ysje: amount, hxje: rounded(settled, 2), hxwglje: rounded(amount - linked, 2) }
   }).toSorted(newestFirst)
 }
 

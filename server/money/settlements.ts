@@ -1,3 +1,4 @@
+import type { UnsettledWork } from '../../src/shared/endpoints/processing'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
@@ -14,15 +15,15 @@ const settledWork = ({ bills }: Company, own?: Bill) =>
   new Set(bills.of('processing').filter((one) => one !== own).flatMap(settledLines).map(({ dbjgmxid }) => Number(dbjgmxid)))
 
 /** The work on transferred goods that isn't on any settlement yet, with what the customer pays for it */
-export function unsettled(company: Company, own?: Bill): Row[] {
+export function unsettled(company: Company, own?: Bill): UnsettledWork[] {
   const { bills } = company
   const settled = settledWork(company, own)
   const ordered = effectiveLines(company, 'dinhuo', 'costdinhuo')
-  return bills.effective('allotment').flatMap(({ id, header, blocks }) => (blocks.machining ?? []).filter(({ mxid }) => !settled.has(mxid)).map((entry): Row => {
+  return bills.effective('allotment').flatMap(({ id, header, blocks }) => (blocks.machining ?? []).filter(({ mxid }) => !settled.has(mxid)).map((entry) => {
     const order = ordered.get(Number(entry.yjgmxid))?.bill ?? bills.numbered(header.gldh)
     const { jgdj: skdj = 0, jgje: skje = 0 } = order?.blocks.machining
       ?.find(({ detailId, jglbId }) => Number(detailId) === Number(entry.yjgmxid) && Number(jglbId) === Number(entry.jglbId)) ?? {}
-    return { ...entry, skdj, skje, ...pick(order?.header ?? {}, customer), ...pick(header, ['xtdh', 'kdrq', 'gldh', 'dwbm', 'jgdw']), allotId: id }
+    return { ...entry, skdj, skje, ...pick(order?.header ?? {}, customer), ...pick(header, ['xtdh', 'kdrq', 'gldh', 'dwbm', 'jgdw']), allotId: id } as UnsettledWork
   }))
 }
 

@@ -21,8 +21,8 @@ const texts = ['lczt', 'gzzt', 'bbbm', 'bbywy', 'bbdgy', 'jsr', 'zxgs', 'khbm', 
 const isWithin = (day: string, from: unknown, to: unknown) => (!from && !to) || (Boolean(day) && within(day, from, to))
 
 /** Whether a lead is among those that a list asks for. The figures of the home tab ask in the same way. */
-export const isAskedFor = ({ header, blocks }: Bill, body: Body): boolean =>
-  matches(header, pick(body, texts)) && !(isTrue(body.glsb) && header.gzzt === '失败')
+export const isAskedFor = ({ header, blocks }: Bill, body: Body, typed: readonly string[] = []): boolean =>
+  matches(header, pick(body, texts), typed) && !(isTrue(body.glsb) && header.gzzt === '失败')
   && isWithin(header.bbrq, body.bbrqForm, body.bbrqTo) && isWithin(header.xcgzrq, body.xcgzrqFrom, body.xcgzrqTo) && isWithin(header.ztgxrq, body.ztgxrqForm, body.ztgxrqTo)
   && ((!body.gzrqFrom && !body.gzrqTo) || (blocks.track ?? []).some(({ gzrq }) => within(gzrq.slice(0, 10), body.gzrqFrom, body.gzrqTo)))
 

@@ -2,7 +2,7 @@ import type { SessionRecord } from '../../src/shared/session-record'
 import { companyId } from './alliance'
 import type { Company } from '../company/company'
 import { colleague } from '../company/people'
-import { defaultWarehouse } from '../goods/places'
+import { namedWarehouse } from '../goods/places'
 import type { Session } from '../calls/sessions'
 import { pushNumber } from '../kinds/waiting'
 
@@ -10,7 +10,7 @@ import { pushNumber } from '../kinds/waiting'
 export function sessionRecord(company: Company, session: Session): SessionRecord {
   const { user, token } = session
   const { employee, distributor } = user
-  const { warehouseId, ckbm, ckmc } = defaultWarehouse(company)
+  const place = namedWarehouse(company)
   const outside = (kind: string) => [...user.outside].find((id) => id.startsWith(kind))?.slice(kind.length)
   const [weixin, apple] = [outside('1:'), outside('2:')]
   return {
@@ -28,7 +28,7 @@ export function sessionRecord(company: Company, session: Session): SessionRecord
     apple: apple ? { user: apple } : '',
     distributor: Boolean(distributor),
     distributorInventory: Boolean(distributor),
-    defWarehouse: { warehouseId, ckbm, ckmc },
+    defWarehouse: place && { warehouseId: place.warehouseId, ckbm: place.ckbm, ckmc: place.ckmc },
     kq: Boolean(user.kq),
     pushNumer: pushNumber(company, user),
     changeKeys: true,

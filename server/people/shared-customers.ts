@@ -1,13 +1,13 @@
 import { getNowDay } from '../../src/shared/dates'
+import type { SharedCustomer as SharedCustomerRow } from '../../src/shared/endpoints/alliance'
+import type { CustomerFacts } from '../../src/shared/parties'
 import { alliesOf, companyBehind, membershipOf } from './alliance'
 import { type AllianceMember, type Party, type SharedCustomer, type User } from '../company/records'
 import { type Company, type Network } from '../company/company'
-import type { Bill, Row } from '../company/bill-store'
-import { customerOf } from '../company/customers'
+import type { Bill } from '../company/bill-store'
+import { customerFacts, customerOf } from '../company/customers'
 import { fromAlliance, nextLeadCode } from './leads'
 import { pick } from '../calls/select'
-
-const known = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy']
 
 const memberOf = ({ members }: Network, id: number | undefined) => members.find(({ memberId }) => memberId === id)
 
@@ -18,12 +18,12 @@ export function leadOf(network: Network, { memberId, source }: Party): Bill | un
 }
 
 /** What others get to know of a customer; nothing once the record is gone */
-function factsOf(network: Network, { parties: [first] }: SharedCustomer): Row | undefined {
+function factsOf(network: Network, { parties: [first] }: SharedCustomer): CustomerFacts | undefined {
   const lead = leadOf(network, first!)?.header
-  if (lead) return pick({ ...lead, xsbm: lead.bbbm, ywy: lead.bbywy, dgy: lead.bbdgy }, known)
+  if (lead) return pick({ ...lead, xsbm: lead.bbbm, ywy: lead.bbywy, dgy: lead.bbdgy }, customerFacts)
   const company = companyBehind(network, memberOf(network, first!.memberId)!.cyid)
   const customer = first!.source?.kind === 'clientrecord' && company?.customers.find(({ customerId }) => customerId === first!.source!.id)
-  return customer ? pick(customerOf(customer), known) : undefined
+  return customer ? pick(customerOf(customer), customerFacts) : undefined
 }
 
 /** A shared customer, as one of those sees it who know it */
@@ -33,7 +33,7 @@ export interface View {
   /** The viewer, who has shared it with them, and who has got it through them. What it is to others stays with these. */
   parties: Party[]
   /** What the lists say */
-  row: Row
+  row: SharedCustomerRow
 }
 
 function viewOf(network: Network, shared: SharedCustomer, memberId: number): View | undefined {

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
-import { logInAs, startBackend, until } from '../../server/testing'
-import type { Backend } from '../../server/backend'
+import { logInAs, loseReply, startBackend, until } from '../../server/testing'
+import { handlers, type Backend } from '../../server/backend'
 import { read, remove, write } from '@/phone/store'
 import { feedback } from '@/shell/feedback'
 import { stack } from '@/shell/stack'
-import { done, post, replyErrorText, upload, type Reply } from './request'
+import { change, done, post, replyErrorText, upload, type Reply } from './request'
 import { session } from './session'
 
 let backend: Backend
@@ -107,6 +107,36 @@ test('the server checks company, user and right behind the token', async () => {
   expect(await send('select_list/10003')).toMatchObject({ code: 0 })
   expect(await send('select_list/10001', 'admin')).toMatchObject({ code: 0 })
   expect(await send('dihou_delete/10001')).toMatchObject({ code: 0, data: '您没有此操作的权限！' })
+})
+
+test('a change without an answer is the same one after a renewed login, and another one once the record was changed otherwise', async () => {
+  const { user_sex: original } = handlers
+  const done: unknown[] = []
+  handlers.user_sex = { right: () => true, run: ({ body }) => void done.push(body.to) }
+  const handOver = (to: string) => change('user_sex', { ids: '7', to })
+  loseReply(backend, 'user_sex')
+  await expect(handOver('甲')).rejects.toThrow('没有收到')
+  backend.sessions.end(session()!.userinfo.userId)
+  await handOver('甲')
+  expect(done).toEqual(['甲'])
+
+  loseReply(backend, 'user_sex')
+  await expect(handOver('甲')).rejects.toThrow('没有收到')
+  await handOver('乙')
+  await handOver('甲')
+  expect(done).toEqual(['甲', '甲', '乙', '甲'])
+  handlers.user_sex = original!
+})
+
+test('an answer that comes after another user has logged in is for nobody', async () => {
+  globalThis.fetch = async (input, options) => {
+    const answer = await backend.fetch(input, options)
+    globalThis.fetch = backend.fetch
+    await logInAs('admin')
+    return answer
+  }
+  expect(await lists()).toMatchObject({ ok: false, error: '' })
+  expect((await lists()).ok).toBe(true)
 })
 
 test('an upload carries the session and the company', async () => {

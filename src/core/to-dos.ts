@@ -10,19 +10,15 @@ interface ToDoKind {
 
 const entry = ({ name, editor }: { name: string, editor: string }): ToDoKind => ({ name, url: editor })
 
-/** What each kind of to-do is, by its number; of twins the first one. Plans and logs go to people who read them. */
-const backlogtype = new Map<number, ToDoKind>([[21, entry(officeKinds.plan)], [22, entry(officeKinds.journal)]])
-for (const kind of Object.values(billKinds)) if (kind.bType && !backlogtype.has(kind.bType)) backlogtype.set(kind.bType, entry(kind))
+/** Plans and logs go to people who read them. */
+const office: Record<number, ToDoKind | undefined> = { 21: entry(officeKinds.plan), 22: entry(officeKinds.journal) }
 
-const { dinhuo, delivery, returndetail, costdinhuo, amountdelivery, amountreturndetail } = billKinds
-const reads = (kind: typeof dinhuo) => jurisdiction(billRight(kind, 'read'))
-
-/** Some users see bills of a kind in another editor. */
-const others: Record<number, () => ToDoKind | undefined> = {
-  [returndetail.bType!]: () => reads(returndetail) ? undefined : entry(amountreturndetail),
-  [delivery.bType!]: () => reads(delivery) ? undefined : entry(amountdelivery),
-  [dinhuo.bType!]: () => reads(costdinhuo) ? entry(costdinhuo) : undefined,
+/** What a to-do is for this user, and what opens it: twins share a number, and who may not read the first of them gets the other. */
+export function toDoKind(bType: number): ToDoKind | undefined {
+  const kinds = Object.values(billKinds).filter((kind) => kind.bType === bType)
+  // A cost order says more than a plain one, to the few who may read it.
+  if (kinds[1] === billKinds.costdinhuo) kinds.reverse()
+  const [first, twin] = kinds
+  const kind = twin && !jurisdiction(billRight(first!, 'read')) ? twin : first
+  return kind ? entry(kind) : office[bType]
 }
-
-/** What a to-do is for this user, and what opens it */
-export const toDoKind = (bType: number): ToDoKind | undefined => others[bType]?.() ?? backlogtype.get(bType)

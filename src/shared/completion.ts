@@ -24,6 +24,7 @@ export interface CompletedBill extends Record<string, unknown> {
   shdz: string
   /** 单据金额: below 0 for a return */
   je: number | string
+  /** 套数, 数量, 重量 and 平方 */
   ts: number | string
   sl: number | string
   zl: number | string

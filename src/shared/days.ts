@@ -2,6 +2,9 @@ import { dayAfter, getNowDay } from './dates'
 
 const noon = (date: string) => new Date(`${date}T12:00`).getTime()
 
+/** The day that was some days ago; below 0 one that comes */
+export const daysAgo = (days: number) => dayAfter(getNowDay(), -days)
+
 /** How long ago a day was; below 0 it is still to come. */
 export const daysSince = (date: string) => Math.round((noon(getNowDay()) - noon(date)) / 86_400_000)
 

@@ -2,15 +2,11 @@ import type { Id } from './id'
 import { unchosen } from './input'
 import type { GoodsLine } from './lines'
 
-/** What all lines of bills say: the goods, which of them, how they are packed, and where they lie. Figures hold numbers, or texts as typed. */
-export interface CommonLine extends GoodsLine {
-  /** The saved line; empty for a line that was never saved */
-  mxid: Id | null
-  rowno: number
+/** What every list and every line says of goods */
+export interface GoodsFacts {
   goodsId: Id
-  /** 商品图片: its path and the address before it */
+  /** 商品图片: its path */
   url: string
-  imgurl: string
   /** 商品编码 */
   spbm: string
   /** 商品名称 */
@@ -21,26 +17,68 @@ export interface CommonLine extends GoodsLine {
   ppmc: string
   /** 单位 */
   dw: string
+}
+
+/** Which of the goods */
+export interface GoodsBatch {
   /** 商品等级 */
   spdj: string
   /** 批次色号 */
   pc: string
+}
+
+/** Where goods lie */
+export interface GoodsPlace {
+  /** 仓库编码 */
+  ckbm: string
+  /** 仓库名称 */
+  ckmc: string
+  /** 仓位名称 */
+  cwmc: string
+}
+
+/** How goods are packed */
+export interface GoodsPackages {
+  /** 包装单位, and 包装规格: how many pieces it holds */
+  bzdw: string
+  bzgg: number | string
+  /** 辅助单位 of a piece, and 辅助规格: how many units it holds */
+  fzdw: string
+  fzgg: number | string
+}
+
+/** What all lines of bills say: the goods, which of them, how they are packed, and where they lie. Figures hold numbers, or texts as typed. */
+export interface CommonLine extends GoodsLine, GoodsFacts, GoodsBatch, GoodsPlace {
+  /** The saved line; empty for a line that was never saved */
+  mxid: Id | null
+  rowno: number
+  spgg: string
+  /** The address before the path of the picture */
+  imgurl: string
   /** 数量 */
   goods_num: number | string
   /** 箱数 */
   xs: number | string
   /** 片数 */
   ps: number | string
+  /** The warehouse and the place in it, by their ids */
   ckid: Id
-  /** 仓库编码 */
-  ckbm: string
-  /** 仓库名称 */
-  ckmc: string
   cwid: Id
-  /** 仓位名称 */
-  cwmc: string
   /** 说明 */
   sm: string
+}
+
+/** The lines of earlier bills that a line on its way to the warehouse was made from, and the numbers of these bills */
+export interface LineOrigin {
+  /** 订货单号 */
+  dhid: Id
+  dhdh: string
+  /** 请购单号 */
+  qgid: Id
+  qgdh: string
+  /** 采购单号 */
+  cgid: Id
+  cgdh: string
 }
 
 /** With it come the figures by which goods are packed, measured and weighed. */

@@ -1,5 +1,5 @@
 import { isEmpty } from './field-maps'
-import { clean, fixed, numberOf, rounded, roundedUp, wholeOf } from './numbers'
+import { clean, fixed, inShares, numberOf, rounded, roundedUp, sumOf, wholeOf } from './numbers'
 
 /** A goods line of a bill. Its fields hold numbers, or texts as typed. */
 export interface GoodsLine {
@@ -15,14 +15,19 @@ export interface GoodsLine {
   fzgg?: number | string
   /** 商品规格: width and height in millimetres, joined by "*" */
   spgg?: string
-  /** 单重kg */
+  /** 单重kg, and 重量 of the whole line */
   dz?: number | string
+  dzxj?: number | string
   // oxlint-disable-next-line typescript/no-explicit-any -- each kind of line has many fields of its own
   [field: string]: any
 }
 
 const isGiven = (value: unknown) => Boolean(value) && Number(value) !== 0
 const unitsInPiece = (line: GoodsLine) => isGiven(line.fzgg) ? Number(line.fzgg) : 1
+
+/** 12箱2片, also where nobody has said what the units are called */
+export const packageText = ({ xs, ps, bzdw, fzdw }: GoodsLine): string =>
+  [[xs, bzdw || '箱'], [ps, fzdw || '片']].map(([count, unit]) => isGiven(count) ? `${count}${unit}` : '').join('')
 
 /** The least quantity in whole boxes that has all of another one in it; in whole pieces for goods without boxes */
 export function upToWholeBox(line: GoodsLine, quantity: number): number {
@@ -43,6 +48,9 @@ export function areaOf(line: GoodsLine, quantity: number): number {
   const size = sides(line.spgg)
   return size ? squareMetres(size) * quantity / unitsInPiece(line) : 0
 }
+
+/** 平方 that goods cover which are sold by the piece, as customers ask for them */
+export const coveredBy = (line: GoodsLine, quantity: number): number => line.dw === '片' ? rounded(areaOf(line, quantity), 2) : 0
 
 /** Why a line can't be worked out from what was typed; empty where it can. Goods without a package aren't counted in boxes or pieces. */
 export const uncountable = ({ bzgg }: GoodsLine, field: string): string =>
@@ -194,7 +202,8 @@ export function countshoopinfo<Line extends GoodsLine>(changed: Line, field: str
     case 'jhdj': {
       const price = numberOf(line.jhdj)
       line.jhdj = rounded(price, 2)
-      if (standard) line.jk = rounded(price / standard, 3)
+      // Goods without a standard price cost what was typed.
+      line.jk = standard ? rounded(price / standard, 3) : line.jk || 0
       line.jhje = rounded(price * quantity, 2)
       break
     }
@@ -365,9 +374,13 @@ export function rkcountshoopinfo<Line extends GoodsLine>(changed: Line, field: s
   return changed
 }
 
-// Stock counts: what was found (`goods_num`) less what the books say (`zmsl`), at a cost with 6 decimals.
+// Stock counts: what was found (`goods_num`) less what the books say (`zmsl`), at a cost with 6 decimals. Until somebody has counted, there is no difference.
 
 function countDifference(line: GoodsLine) {
+  if (isEmpty(line.goods_num)) {
+    Object.assign(line, { xs: '', ps: '', yksl: '', jhje: '', ykje: '' })
+    return
+  }
   const quantity = numberOf(line.goods_num)
   line.yksl = Number(fixed(quantity - numberOf(line.zmsl), 4))
   if (!isGiven(line.jhdj)) return
@@ -385,8 +398,10 @@ export function countinventory<Line extends GoodsLine>(changed: Line, field: str
       if (countPackages(line, field, wholeOf)) countDifference(line)
       break
     case 'sl':
-      line.goods_num = rounded(numberOf(line.goods_num), 4)
-      packQuantity(line, line.goods_num)
+      if (!isEmpty(line.goods_num)) {
+        line.goods_num = rounded(numberOf(line.goods_num), 4)
+        packQuantity(line, line.goods_num)
+      }
       countDifference(line)
       break
     case 'jhdj':
@@ -455,21 +470,16 @@ export function totalsOf(lines: GoodsLine[]): BillTotals {
 
 /**
  * 整单实收: spreads the amount of a whole order over its lines, by their amount before discount (mode 0) or after it.
- * Virtual goods keep their amount; the last line takes the remainder.
+ * Virtual goods keep their amount.
  */
 export function wholeputaway<Line extends GoodsLine>(mode: number | string, total: number | string, lines: Line[]): Line[] {
   const basis = (line: GoodsLine) => Number(Number(mode) === 0 ? line.jqje : line.jhje) || 0
   const isVirtual = (line: GoodsLine) => Number(line.xnsp) === 1
   const kept = lines.filter(isVirtual).reduce((sum, line) => sum + (Number(line.jhje) || 0), 0)
   const shared: GoodsLine[] = lines.filter((line) => !isVirtual(line) && basis(line))
-  const weight = shared.reduce((sum, line) => sum + basis(line), 0)
-  if (!weight) return lines
-  const toShare = Number(total) - kept
-  let given = 0
-  for (const [index, line] of shared.entries()) {
-    const isLast = index === shared.length - 1
-    const share = fixed(isLast ? toShare - given : basis(line) / weight * toShare, 2)
-    given += Number(share)
+  if (!sumOf(shared, basis)) return lines
+  for (const [index, part] of inShares(clean(Number(total) - kept), shared.map(basis)).entries()) {
+    const [line, share] = [shared[index]!, fixed(part, 2)]
     line.jhje = share
     const quantity = numberOf(line.goods_num)
     if (!quantity) continue

@@ -12,8 +12,11 @@ export const roundedUp = (value: number): number => Math.ceil(clean(value))
 /** The value as a number; empty and missing values are 0, text that is no number, or one beyond all bounds, is NaN. */
 export function numberOf(value: unknown): number {
   const number = Number(value ?? 0)
-  return Number.isFinite(number) ? number : NaN
+  return Math.abs(number) < 1e12 ? number : NaN
 }
+
+/** A typed amount of money, to the cent; an empty one stays empty. */
+export const inCents = (amount: number | string): number | string => amount === '' ? '' : rounded(numberOf(amount), 2)
 
 /** What the rows have together. Text that is no number counts nothing: it is refused where it is typed. */
 export function sumOf<T>(rows: readonly T[], amountOf: (row: T) => unknown): number {
@@ -24,6 +27,29 @@ export function sumOf<T>(rows: readonly T[], amountOf: (row: T) => unknown): num
   }
   // Where amounts cancel each other out, only noise may be left.
   return Math.abs(sum) < largest * 1e-12 ? 0 : clean(sum)
+}
+
+/** Shares a quantity out over places in turn, as far as something lies in each; the rest has no place. */
+export function sharedOut<Place>(quantity: number, places: Iterable<readonly [Place, number]>): [place: Place | undefined, part: number][] {
+  let rest = quantity
+  const parts = [...places].map(([place, there]): [Place | undefined, number] => {
+    const part = Math.max(0, Math.min(rest, there))
+    rest = clean(rest - part)
+    return [place, part]
+  })
+  return [...parts, [undefined, rest] as [undefined, number]].filter(([, part]) => part)
+}
+
+/** Shares an amount out by weights, to the cent. The last one that weighs anything takes the remainder. */
+export function inShares(amount: number, weights: readonly number[]): number[] {
+  const whole = sumOf(weights, (weight) => weight)
+  const last = weights.reduce((latest, weight, index) => weight ? index : latest, -1)
+  let left = amount
+  return weights.map((weight, index) => {
+    const part = !amount || !weight ? 0 : index === last ? left : rounded(amount * weight / whole, 2)
+    left = clean(left - part)
+    return part
+  })
 }
 
 /** What a part comes to of an amount that stands for the whole */

@@ -20,6 +20,8 @@ export interface Taking {
   partner?: 'khbm' | 'gysbm'
   /** What a line says of the bill that it takes from, by the fields of that */
   told?: Readonly<Record<string, 'id' | 'xtdh' | 'kdrq'>>
+  /** What a line says of the one that it takes from, by the fields of both */
+  keeps?: readonly string[]
   /** Of what has gone back nothing can be taken. */
   less?: Taking
 }
@@ -31,7 +33,7 @@ const returning: Taking = {
 /** Everything that bills take from each other: the server counts by it what is left, pickers what they can offer. */
 export const takings = {
   delivering: {
-    by: deliveries, of: orders, link: 'dhmxid', open: '未出库数量', drafts: false, partner: 'khbm', told: { dhdid: 'id', dhdh: 'xtdh', dhrq: 'kdrq' },
+    by: deliveries, of: orders, link: 'dhmxid', open: '未出库数量', drafts: false, partner: 'khbm', told: { dhdid: 'id', dhdh: 'xtdh', dhrq: 'kdrq' }, keeps: ['shrq'],
   },
   returning,
   installing: {
@@ -41,7 +43,7 @@ export const takings = {
   buying: { by: ['requisition', 'purchase'], of: orders, link: 'dhid', passedOn: 'qgid', open: '未关联数量', drafts: true, boxes: true },
   buyingRequested: { by: ['purchase'], of: ['requisition'], link: 'qgid', open: '采购未关联数量', drafts: true, boxes: true },
   receiving: { by: storages, of: ['purchase'], link: 'cgid', open: '入库未关联数量', drafts: true, partner: 'gysbm' },
-  transferring: { by: ['allotment'], of: orders, link: 'dhid', open: '调拨未关联数量', drafts: true },
+  transferring: { by: ['allotment'], of: orders, link: 'dhid', open: '调拨未关联数量', drafts: true, keeps: ['shrq'] },
 } as const satisfies Record<string, Taking>
 
 type Names = Partial<Record<BillDirectory, readonly string[]>>

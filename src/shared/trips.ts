@@ -82,6 +82,8 @@ export interface TripBill extends Served {
   zzl: number
   /** 总面积 */
   zpf?: number
+  /** 送货日期 of its lines; not every server tells it */
+  shrq?: string
   bz: string
 }
 

@@ -20,8 +20,10 @@ interface Sheet {
 /** What lies over the pages at the moment. */
 export const feedback = shallowReactive({
   toast: '',
-  /** The label of a field that the last message has missed */
-  missing: '',
+  /** How many messages there have been: the same one may come again. */
+  told: 0,
+  /** The last message, until the field that it asks for is touched */
+  said: '',
   waiting: '',
   dialogs: [] as Dialog[],
   sheet: undefined as Sheet | undefined,
@@ -37,8 +39,8 @@ export function toast(message: string, duration = hinttime) {
   if (!message) return
   clearTimeout(timer)
   feedback.toast = message
-  const [, empty, wanted = ''] = /^(?:(.+)不能为[空0]|请先?(?:选择|输入)(.+)[！!]$)/.exec(message) ?? []
-  feedback.missing = empty ?? wanted
+  feedback.told++
+  feedback.said = message
   timer = setTimeout(() => feedback.toast = '', duration)
 }
 

@@ -6,12 +6,8 @@ import { below } from './stack'
 /** The values behind the "?" of a page's address. */
 export type Query = Record<string, string>
 
-/** No answer came to a change: nobody knows whether it has happened. It ends the action that wanted the change. */
-export class Unanswered extends Error {
-  constructor() {
-    super('没有收到服务器的答复，请检查网络后再试一次，不会重复执行。')
-  }
-}
+/** No answer came to a change: nobody knows whether it has happened. It ends the action that wanted the change; its message says what to do. */
+export class Unanswered extends Error {}
 
 /** What a screen holds and does. The shell calls its hooks; its template, or that of its family, draws it. */
 export abstract class Page extends Model {

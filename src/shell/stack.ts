@@ -24,6 +24,9 @@ export const stack = shallowReactive<Entry[]>([])
 /** The pages of the tab bar that have been opened; they live on while another tab is in front. */
 export const tabs = shallowReactive<Entry[]>([])
 
+/** How much waits for the user behind a tab, by its path */
+export const waiting = shallowReactive(new Map<string, number>())
+
 let count = 0
 let opening = ''
 /** How deep the first page of the stack lies in the browser's history; more than 0 after a reload. */
@@ -110,6 +113,7 @@ function begin(entry: Entry) {
 }
 
 function beginAnew(entry: Entry) {
+  waiting.clear()
   tabs.splice(0, tabs.length, ...(entry.tab ? [entry] : []))
   begin(entry)
 }

@@ -1,9 +1,11 @@
 import { watch } from 'vue'
-import { feedback } from './feedback'
-import { front } from './stack'
+import { feedback, toast } from './feedback'
+import { front, stack } from './stack'
 
-/** The page in front, and how much lies over it */
-const scene = () => [front()?.id, front()?.panels.length, feedback.dialogs.length, Number(Boolean(feedback.sheet))].join()
+/** How many pages, panels and questions lie over each other */
+const layers = () => [stack.length, front()?.panels.length ?? 0, feedback.dialogs.length, Number(Boolean(feedback.sheet))]
+/** The page in front, and what lies over it */
+const scene = () => [front()?.id, ...layers()].join()
 
 interface Tap {
   time: number
@@ -14,19 +16,33 @@ interface Tap {
 }
 
 let last: Tap | undefined
+/** When the last tap took effect */
+let ended = 0
 let isStray = false
-/** When the scene has last changed: a slow server may answer a tap long after it. */
+/** The finger has come down and not yet pressed anything; there had been so many messages then. */
+let isDown = false
+let told = 0
+/** When the scene has last changed: a slow server may answer a tap long after it. Something may have gone then, and what lay below it be seen again. */
 let changed = 0
-watch(scene, () => changed = performance.now(), { flush: 'sync' })
+let uncovers = false
+let height = 0
+watch(scene, () => {
+  const now = layers().reduce((sum, count) => sum + count)
+  changed = performance.now()
+  uncovers = now < height
+  height = now
+}, { flush: 'sync' })
 
-/** For how long nobody means what has just come to lie under the finger; what is done to a bill is hard to take back. */
-const graceOf = (button: Element | null) => button?.closest('.bill-actions') ? 1000 : 300
+/** Nobody means what has just come to lie under the finger, for as long as a double tap takes. */
+const moment = 300
+/** Whoever has had to wait for the change may be tapping again by then: that doesn't mean what lay below, nor anything that is hard to take back. */
+const graceOf = (button: Element | null) => changed - ended > 150 && (uncovers || button?.closest('.bill-actions')) ? 1000 : moment
 
 /** Whether a tap repeats another one that has changed what lies under the finger */
 function strays(tap: Tap, { time, x, y, button, scene }: Tap): boolean {
   if (Math.hypot(tap.x - x, tap.y - y) > 24) return false
   if (tap.scene !== scene && tap.time - changed <= graceOf(tap.button)) return true
-  return tap.time - time <= 300 && (tap.scene !== scene || Boolean(tap.button && button && tap.button !== button))
+  return tap.time - time <= moment && (tap.scene !== scene || Boolean(tap.button && button && tap.button !== button))
 }
 
 /** Where the finger has come down */
@@ -44,14 +60,33 @@ export function beginTap(event: MouseEvent) {
   const { timeStamp: time, clientX: x, clientY: y } = event
   const tap = { time, x, y, button: (event.target as Element).closest('button'), scene: scene() }
   isStray = last !== undefined && strays(tap, last)
+  if (isStray) {
+    event.preventDefault()
+    // More than a double tap: it may have been meant.
+    if (tap.button && time - last!.time > moment && !feedback.toast) toast('请再点一次')
+  }
   // A third tap is compared with the first one as well.
   last = isStray ? { ...last!, time } : tap
-  if (isStray) event.preventDefault()
+  told = feedback.told
+  isDown = true
+}
+
+/** A field is left as the finger comes down elsewhere. If it refuses what was typed, the tap ends there: nobody means what would follow from another value. */
+export function leaveField() {
+  if (!isDown || (feedback.told === told && scene() === last!.scene)) return
+  isStray = true
+  changed = performance.now()
+  last = { ...last!, scene: '' }
 }
 
 /** Keeps a stray tap from everybody. A click of the keyboard or of a script is none: it has no `detail`. */
 export function endTap(event: MouseEvent) {
-  if (!isStray || !event.detail) return
+  if (!event.detail) return
+  isDown = false
+  if (!isStray) {
+    ended = event.timeStamp
+    return
+  }
   event.preventDefault()
   event.stopPropagation()
 }

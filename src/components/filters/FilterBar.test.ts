@@ -50,11 +50,16 @@ test('the places offered are those of the warehouse that is chosen', async () =>
   const within = warehouse()
   const places = location(within)
   const offered = async (ckbm?: string) => {
-    within.chosen = ckbm ? { title: ckbm } : undefined
+    await within.open()
+    within.chosen = within.options.find(({ id }) => id === ckbm)
     await places.open()
     return places.options.map(({ title }) => title)
   }
-  expect([await offered(), await offered('CK01'), await offered('CK02'), await offered()]).toEqual([[], ['101', '102', '103'], ['201', '202', '203'], []])
+  expect([await offered(), await offered('CK01'), await offered('CK02'), await offered()]).toEqual([[], ['A区-1', 'B区-1', 'C区-1'], ['A区-2', 'B区-2', 'C区-2'], []])
+  // People read names; the server is asked by codes.
+  Object.assign(within, { chosen: within.options[1] })
+  Object.assign(places, { chosen: { title: 'A区-2', id: '201' } })
+  expect([within.shown, within.query(), places.query()]).toEqual(['二号仓', { ckbm: 'CK02' }, { cwbm: '201' }])
 })
 
 test('the back key leaves a panel of the drawer with what is marked there, and the drawer stays', async () => {

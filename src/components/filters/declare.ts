@@ -53,12 +53,12 @@ export const brand = (key = 'ppmc') => choice('品牌', key,
 
 /** 仓库 */
 export const warehouse = (key = 'ckbm') => choice('仓库', key, () => fetchRows('ckbm_list', distributorFlag(),
-  ({ rows }: { rows: { ckbm: string, ckmc: string }[] }) => rows.map(({ ckbm, ckmc }) => ({ title: ckbm, mc: ckmc }))))
+  ({ rows }: { rows: { ckbm: string, ckmc: string }[] }) => rows.map(({ ckbm, ckmc }) => ({ title: ckmc, mc: ckbm, id: ckbm }))))
 
 /** 仓位, in the warehouse that is chosen in `within` */
 export const location = (within: OptionsFilter, key = 'cwbm') => choice('仓位', key,
-  async () => within.shown ? fetchRows('cwmc_list', { warehouseCode: within.shown },
-    ({ rows }: { rows: { cwbm: string, cwmc: string }[] }) => rows.map(({ cwbm, cwmc }) => ({ title: cwbm, mc: cwmc }))) : [],
+  async () => within.chosen ? fetchRows('cwmc_list', { warehouseCode: within.value },
+    ({ rows }: { rows: { cwbm: string, cwmc: string }[] }) => rows.map(({ cwbm, cwmc }) => ({ title: cwmc, mc: cwbm, id: cwbm }))) : [],
   { within })
 
 /** 机构: the company with its branches */

@@ -98,7 +98,9 @@ export class OptionsFilter extends Filter {
   }
 
   get shown() { return this.chosen?.title ?? '' }
-  query(): Query { return { [this.key]: this.chosen ? this.chosen.id ?? this.chosen.title : this.none } }
+  /** What is sent for the choice */
+  get value() { return this.chosen?.id ?? this.chosen?.title }
+  query(): Query { return { [this.key]: this.value ?? this.none } }
   clear() { this.chosen = undefined }
 
   /** Fetches the choices the first time; a failure is made good at the next opening. */
@@ -243,6 +245,11 @@ export class RecordFilter extends Filter {
   clear() { this.chosen = undefined }
 }
 
+/** Where choosers leave the name that belongs to a code */
+const names: Record<string, string[]> = {
+  khbm: ['khmc'], gysbm: ['gysmc'], spbm: ['spmc'], ysbm: ['ysgs'], bybm: ['bygs'], qtbm: ['qtdw', 'qtgs'], zhbm: ['zhmc'], dcbh: ['dczh'], drbh: ['drzh'], glkh: ['khmc'],
+}
+
 /** A value that a chooser page writes into the list's page. */
 export class ChooserFilter extends Filter {
   key: string
@@ -250,6 +257,7 @@ export class ChooserFilter extends Filter {
   open: () => unknown
   protected holder: Record<string, unknown>
   protected field: string
+  private names: string[]
 
   /** `holder` is the page or the block of it that the chooser writes to, `field` the field that is sent. */
   constructor(label: string, key: string, chooser: string | (() => unknown), holder: object, field = key) {
@@ -258,22 +266,29 @@ export class ChooserFilter extends Filter {
     this.open = typeof chooser === 'string' ? () => openPage(chooser) : chooser
     this.holder = holder as Record<string, unknown>
     this.field = field
+    this.names = names[field] ?? []
+    // Choosers fill what a page declares.
+    for (const name of this.names) this.holder[name] ??= ''
   }
 
-  get shown() {
+  protected get value() {
     const value = this.holder[this.field]
     return value === unchosen ? '' : String(value ?? '')
   }
 
-  query(): Query { return { [this.key]: this.shown } }
+  /** A code is shown by the name that it stands for. */
+  get shown() { return this.value && String(this.names.map((name) => this.holder[name]).find(Boolean) ?? this.value) }
+
+  query(): Query { return { [this.key]: this.value } }
   clear() { this.holder[this.field] = unchosen }
 }
 
 /** The same, where the value can be typed as well. */
 export class TypedChooserFilter extends ChooserFilter {
-  get value() { return this.shown }
+  get value() { return super.value }
   set value(text: string) { this.holder[this.field] = text }
-  query() { return { [this.key]: this.shown.trim() } }
+  get shown() { return this.value }
+  query() { return { [this.key]: this.value.trim() } }
 }
 
 /** On or off; sends whatever the server expects for the two. */

@@ -1,3 +1,5 @@
+import type { Cancelled } from '@/shared/header'
+import { formatNum, numberOf } from '@/shared/numbers'
 import type { CustomerFacts } from '@/shared/parties'
 
 /** What a row of a list shows, from top to bottom. */
@@ -18,6 +20,8 @@ export interface Card {
   /** The tap also offers to copy it. */
   copiesPhone?: boolean
   address?: string
+  /** What says by itself what it is, such as the number of a bill and who deals with it: all in one line */
+  facts?: unknown[]
   details?: Detail[]
   /** The details are long: each has a line of its own. */
   stacked?: boolean
@@ -26,18 +30,11 @@ export interface Card {
   note?: string
 }
 
-/** These say by themselves what they are: a card names them in one line. */
-const plain = new Set(['系统单号', '销售部门', '业务员', '导购员', '经手人', '采购员', '需求部门', '采购类型', '请购人', '责任部门', '申请部门', '服务专员', '报销部门'])
-const isGiven = (value: unknown) => value !== undefined && value !== null && value !== '' && value !== '请选择'
-
-/** The number of a bill and who deals with it, and the details that need their labels */
-export function briefOf({ details = [], folded, stacked }: Card): { brief: string[], details: Detail[] } {
-  if (folded || stacked || !details.some(([label]) => label === '系统单号')) return { brief: [], details }
-  const brief = details.filter(([label, value]) => plain.has(label) && isGiven(value)).map(([, value]) => String(value))
-  return { brief: [...new Set(brief)], details: details.filter(([label, value]) => !plain.has(label) && isGiven(value)) }
-}
-
 export type Detail = [label: string, value: unknown, tone?: 'warn']
+
+/** How much of the amount of a bill was cancelled, if any was */
+export const cancelledOf = ({ qxje }: Cancelled, money: (amount: unknown) => unknown = formatNum): Detail[] =>
+  numberOf(qxje) ? [['取消金额', `￥${money(qxje)}`]] : []
 
 /** 联系人 of a customer; private customers are their own, and named already. */
 export const contactOf = ({ khmc, lxr }: { khmc: string, lxr: string | null }) => lxr === khmc ? '' : lxr
@@ -52,3 +49,5 @@ export const paidAhead = (debt: number, who: '客户' | '我方') => debt < 0 ? 
 /** Who serves a customer */
 export const servedBy = ({ xsbm, ywy, dgy }: Pick<CustomerFacts, 'xsbm' | 'ywy' | 'dgy'>): Detail[] =>
   [['销售部门', xsbm], ['业务员', ywy], ['导购员', dgy]]
+/** The same where they say by themselves who they are */
+export const sellersOf = ({ xsbm, ywy, dgy }: Pick<CustomerFacts, 'xsbm' | 'ywy' | 'dgy'>) => [xsbm, ywy, dgy]

@@ -2,23 +2,12 @@ import { choice, customerFilters, dates, dictionary, text } from '@/components/f
 import { ChooserFilter, type Filter } from '@/components/filters/filter'
 import { reachedAt, type Card, type Detail } from '@/components/list/card'
 import { billKinds } from '@/shared/bill-kinds'
-import type { CustomerFacts } from '@/shared/parties'
 import { unchosen } from '@/shared/input'
+import type { AfterSaleService } from '@/shared/kinds/aftersaleservice'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
-import { BillList, type BillRow } from '../list/bill-list'
+import { BillList } from '../list/bill-list'
 import { parties, partyChooser } from './parties'
-
-/** 服务单 in a list */
-export interface ServiceRow extends BillRow, CustomerFacts {
-  /** 服务进度 */
-  fwjd: string
-  /** 服务专员 */
-  fwzy: string
-  /** 安装师傅 */
-  azsf: string
-  bz: string
-}
 
 /** A party to the service goes out by name and code. */
 class PartyFilter extends ChooserFilter {
@@ -33,7 +22,7 @@ class PartyFilter extends ChooserFilter {
 }
 
 /** Lists of service bills, which can all be narrowed in the same way */
-export abstract class ServiceList<Row extends ServiceRow = ServiceRow> extends BillList<Row> {
+export abstract class ServiceList<Row extends AfterSaleService = AfterSaleService> extends BillList<Row> {
   kind = billKinds.aftersaleservice
   hint = '搜索单号、客户、服务专员、备注'
 
@@ -65,7 +54,7 @@ export abstract class ServiceList<Row extends ServiceRow = ServiceRow> extends B
     const { khmc, khbm, lczt, fwjd, xtdh, fwzy, azsf, bz } = row
     return {
       title: khmc, subtitle: khbm, tags: [fwjd], state: lczt, ...reachedAt(row), note: bz,
-      details: [['系统单号', xtdh], ...this.details(row), ['服务专员', fwzy], ['安装师傅', azsf]],
+      facts: [xtdh, fwzy], details: [...this.details(row), ['安装师傅', azsf]],
     }
   }
 }

@@ -1,15 +1,7 @@
+import type { Trade } from '@/shared/endpoints/after-sales'
 import { pictureOf, type PictureReply } from '@/shared/goods-pictures'
-import type { GoodsLine } from '@/shared/lines'
 import type { Reply } from '@/core/request'
 import { Imported, type Client } from './imported'
-
-/** A goods line that a customer has got or brought back */
-export interface Trade extends GoodsLine {
-  /** What kind of bill it stands in */
-  djlx: string
-  xtdh: string
-  kdrq: string | number
-}
 
 /** 交易明细: what the customer of a bill has got at its address. `TradesSection` draws it. */
 export class Trades extends Imported<Trade, PictureReply> {

@@ -1,11 +1,12 @@
-import { ordertype } from '@/shared/config/lines'
+import type { ApportionedRow, Share } from '@/shared/apportioned'
+import { billKinds } from '@/shared/bill-kinds'
 import { BillLines } from '@/core/bill-lines'
 import { sent } from '@/shared/input'
 import { rounded, sumOf, withoutCommas } from '@/shared/numbers'
 import { relatedBills, typesInto } from '@/shared/related-bills'
 import { choose, toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
-import type { ApportionedRow, RowKind, Share } from './row'
+import type { RowKind } from './row'
 
 /** The rows of an expense, an income or a deferred expense. `share` is the apportionment that all of them can be given at once. */
 export class ApportionedRows extends BillLines<ApportionedRow> {
@@ -28,7 +29,7 @@ export class ApportionedRows extends BillLines<ApportionedRow> {
     const { directory } = this.kind
     return {
       dets: this.list.map((row, index) => (
-        { ...Object.fromEntries(Object.entries(row).map(([field, value]) => [field, sent(value)])), rowno: index + 1, ordertype: ordertype[directory] })),
+        { ...Object.fromEntries(Object.entries(row).map(([field, value]) => [field, sent(value)])), rowno: index + 1, ordertype: billKinds[directory].lines.type })),
       removeIds: this.delid,
     }
   }

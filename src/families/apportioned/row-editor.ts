@@ -1,12 +1,14 @@
 import type { Component } from 'vue'
+import type { ApportionedRow } from '@/shared/apportioned'
 import { getNowDay } from '@/shared/dates'
 import { sent } from '@/shared/input'
 import { numberOf, withoutCommas } from '@/shared/numbers'
+import { chooseCategory } from '../choosers/money'
 import { toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
-import { back, open } from '@/shell/stack'
+import { back } from '@/shell/stack'
 import { RowPage } from '../bill/row-page'
-import { newRow, type ApportionedRow, type RowKind } from './row'
+import { newRow, type RowKind } from './row'
 import RowEditorView from './RowEditorView.vue'
 
 /** Edits a row of the bill below: a copy of it, until that is saved. A page names its kind; one that only shows rows is `readonly`. */
@@ -31,7 +33,7 @@ export abstract class RowEditor extends RowPage {
     this.begin()
   }
 
-  chooseCategory() { return open('/pages/costtype/choose_costtype', { type: this.kind.directory === 'income' ? 2 : 1 }) }
+  chooseCategory() { return chooseCategory(this.kind.directory === 'income' ? '收入类别' : '支出类别') }
 
   setAmount(typed: string) {
     const amount = withoutCommas(typed)
@@ -53,7 +55,7 @@ export abstract class RowEditor extends RowPage {
     if (!below) return
     if (problem) return toast(problem)
     if (index < 0) list.push({ ...share, rowno: list.length })
-    else list.splice(index, 1, { ...share })
+    else if (this.isTyped) list.splice(index, 1, { ...share })
     back()
   }
 }

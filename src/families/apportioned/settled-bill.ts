@@ -1,19 +1,17 @@
 import type { Component } from 'vue'
-import { getNowDay } from '@/shared/dates'
+import type { ApportionedRow, Share } from '@/shared/apportioned'
+import type { newMoneyHeader } from '@/shared/money'
 import { newHandler } from '@/core/session'
 import type { Values } from '../editor/editor'
 import { MoneyBill } from '../money/money-bill'
 import type { ApportionedRows } from './apportioned-rows'
-import type { ApportionedRow, Share } from './row'
 import SettledBillView from './SettledBillView.vue'
-
-export const newHeader = () => ({ xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), zy: '' })
 
 /** 其他支出单 and 其他收入单: money that no trade has moved. What goes through the accounts is the sum of the rows. */
 export abstract class SettledBill extends MoneyBill {
   static view: Component = SettledBillView
 
-  abstract order: ReturnType<typeof newHeader>
+  abstract order: ReturnType<typeof newMoneyHeader>
   /** The apportionment for all rows. Choosers write into it. */
   abstract share: Share
   abstract orderdetail: ApportionedRows

@@ -1,8 +1,8 @@
 import { remindinfo } from '@/shared/config/texts'
 import { change, post, Wish } from '@/core/request'
+import { choosePeople } from '../choosers/staff'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
-import { open } from '@/shell/stack'
 import type { BillHost } from './host'
 
 /** Someone chosen to approve, or to be told */
@@ -11,14 +11,6 @@ export interface ApprovalPerson {
   userId: number
 }
 
-/** What the user has to do with a bill that awaits approval */
-export interface ApproverRecord {
-  ccUserId?: number
-  /** 发起: asked for it; 审批: decides; 抄送: is told */
-  czlx: '' | '发起' | '审批' | '抄送'
-}
-
-const chooser = '/pages/approver/add_shenpi'
 const idsOf = (people: ApprovalPerson[]) => people.map(({ userId }) => userId)
 
 /** 申请: sends a bill for approval. The approver chooser writes into `shenp` and `cs`. */
@@ -55,13 +47,13 @@ export class ApprovalRequest extends Model {
   }
 
   /** Chooses approvers (1) or whom to tell (2). */
-  add_person(type: 1 | 2) { return open(chooser, { type }) }
+  add_person(role: '审批人' | '抄送') { return choosePeople(role) }
 
   save_apply() {
     if (!this.shenp.length) return toast(remindinfo.saveapplyhit)
     const body = { ...this.target, spr: idsOf(this.shenp), csr: idsOf(this.cs), yjnr: this.yjnr }
     return this.host.act(async () => {
-      const reply = await change('examine_apply_save', body, new Wish())
+      const reply = await change('examine_apply_save', body, new Wish(this.host))
       toast(reply.ok ? remindinfo.saveapplysucceed : reply.error)
       this.shown = !reply.ok
       await this.host.initialize(this.host.id)
@@ -70,11 +62,16 @@ export class ApprovalRequest extends Model {
 
   repeal_apply() {
     return this.host.act(async () => {
-      const reply = await change('examine_apply_repeal', this.target, new Wish())
+      const reply = await change('examine_apply_repeal', this.target, new Wish(this.host))
       toast(reply.ok ? remindinfo.repealappsucceed : reply.error)
       await this.host.initialize(this.host.id)
     })
   }
+}
+
+/** A bill that is decided on says where the decision has brought it. */
+interface DecidedBill extends BillHost {
+  arrive(told: string): Promise<unknown>
 }
 
 /** 审批处理: decides on a bill that others have sent for approval. */
@@ -86,10 +83,10 @@ export class ApprovalDecision extends Model {
   /** 申请事由 */
   sqyy = ''
   shown = false
-  private host: BillHost
+  private host: DecidedBill
   private checked: boolean
 
-  constructor(host: BillHost, { checked = true } = {}) {
+  constructor(host: DecidedBill, { checked = true } = {}) {
     super()
     this.host = host
     this.checked = checked
@@ -112,14 +109,18 @@ export class ApprovalDecision extends Model {
     })
   }
 
-  add_person() { return open(chooser, { type: 8 }) }
+  add_person() { return choosePeople('加签') }
 
   save_approve(zxyj: '同意' | '不同意') {
     return this.host.act(async () => {
+      if (await this.host.isLatest?.() === false) return
       const body = { ...this.target, zxyj, yjnr: this.yjnr, sqyy: this.sqyy, spr: idsOf(this.shenp) }
-      const reply = await change('examine_approve_save', body, new Wish())
-      toast(reply.ok ? remindinfo.saveapprovesucced : reply.error)
-      if (reply.ok) Object.assign(this, { shown: false, shenp: [], yjnr: '' })
+      const reply = await change('examine_approve_save', body, new Wish(this.host))
+      if (reply.ok) {
+        Object.assign(this, { shown: false, shenp: [], yjnr: '' })
+        return this.host.arrive(remindinfo.saveapprovesucced)
+      }
+      toast(reply.error)
       await this.host.initialize(this.host.id)
     })
   }

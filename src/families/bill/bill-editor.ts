@@ -3,7 +3,9 @@ import { Attachments } from '@/components/attachments/attachments'
 import { askRight, billEndpoint, billKinds, billReference, decideRight, draftOf, moveRight, reviewsOf, saveRight, underReview, withTwin, type BillKind, type ReviewStep } from '@/shared/bill-kinds'
 import { remindinfo } from '@/shared/config/texts'
 import { formatDate } from '@/shared/dates'
+import type { ApproverRecord } from '@/shared/endpoints/bills'
 import { fromServer, toServer, type Pair } from '@/shared/field-maps'
+import type { BillHeader } from '@/shared/header'
 import { isBuilt } from '@/core/menu-tree'
 import { sent, unchosen } from '@/shared/input'
 import { recordKinds } from '@/shared/record-kinds'
@@ -13,25 +15,13 @@ import { verifyinfo } from '@/core/validator'
 import { alert, choose, toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { Editor, type EditorAction, type Values } from '../editor/editor'
-import { ApprovalDecision, ApprovalRequest, type ApproverRecord } from './approval'
+import { ApprovalDecision, ApprovalRequest } from './approval'
 import BillEditorView from './BillEditorView.vue'
 import { generate, type FollowUp } from './generate'
 import type { BillHost } from './host'
-import { agreesToCommit } from './reminder'
+import { agreesToCommit, agreesToReplace, cameTo } from './reminder'
 import { SettlementAccounts } from './settlement'
 import { SmsDraft } from './sms'
-
-/** What every bill has in its header. */
-export interface BillHeader {
-  /** 系统单号 */
-  xtdh: string
-  /** 自编单号 */
-  zbdh: string
-  /** 开单日期 */
-  kdrq: string
-  /** 流程 */
-  lczt: string
-}
 
 /** The field maps of a kind whose header doesn't travel as the page holds it */
 export interface HeaderMaps {
@@ -82,6 +72,8 @@ export abstract class BillEditor extends Editor implements BillHost {
   /** A chooser has changed the customer or the supplier: what hangs on the old one must go. */
   isupdategys = false
   isOutdated = false
+  /** The customer or the supplier when the page was last in front */
+  protected before: Values = {}
   /** What is said when an address is wanted before there is a customer */
   customerHint = '请选择客户编码!'
   /** The delivery address may be typed as well as chosen. */
@@ -132,12 +124,43 @@ export abstract class BillEditor extends Editor implements BillHost {
     if (this.isDraft) this.counterpartChanged()
   }
 
-  /** The customer or the supplier is another one. */
-  protected counterpartChanged() { return }
+  hide() { this.noteClient() }
+
+  /** Who was cleared only to be chosen again is still the same. */
+  private noteClient() {
+    const { khbm, gysbm = khbm } = (this.client ?? {}) as Values
+    if (sent(gysbm)) this.before = { ...this.client }
+  }
+
+  /** 关联单号: the bill that the rows came from */
+  get linked(): unknown { return sent(this.header.gldh) }
+  /** The fields of the customer or the supplier on which rows hang: with another value these go. */
+  protected get tied(): string[] { return [] }
+  /** The rows that would go, and what takes them away */
+  protected get hanging(): readonly unknown[] { return [] }
+  protected dropHanging() { return }
+
+  /** The customer or the supplier is another one. Until the user lets the rows go, the old one stays. */
+  protected counterpartChanged(): unknown {
+    const client = this.client as Values
+    const [before, chosen] = [this.before, { ...client }]
+    if (this.tied.every((field) => chosen[field] === before[field])) return
+    Object.assign(client, before)
+    return this.replaceRows(chosen, client)
+  }
+
+  /** Takes new values into a block of the bill, and the rows that hang on it go for them, if the user agrees. */
+  protected async replaceRows(values: Values, block: Values) {
+    const { linked, hanging } = this
+    if (hanging.length && !await agreesToReplace(hanging, linked)) return
+    Object.assign(block, values)
+    this.dropHanging()
+  }
 
   protected request(id: string | number) { return post(billEndpoint(this.kind, 'infobyid'), this.reference(id)) }
 
   protected loaded(data: Values) {
+    this.noteClient()
     const mine = (data.approver as ApproverRecord[] ?? []).find(({ ccUserId }) => ccUserId === session()?.userinfo.userId)
     this.approver = this.header.lczt === '待审批' && mine || { czlx: '' }
     // A panel for another state is about something that has happened already.
@@ -180,12 +203,6 @@ export abstract class BillEditor extends Editor implements BillHost {
     return this.body()
   }
 
-  /** A new bill begins with its customer or supplier, where it has one. */
-  get unsaved() {
-    const { khbm, gysbm = khbm } = (this.client ?? {}) as { khbm?: string, gysbm?: string }
-    return this.id || gysbm === undefined || sent(gysbm) ? super.unsaved : ''
-  }
-
   protected check(): boolean {
     return verifyinfo(this.kind, { ...this.header, ...this.client })
   }
@@ -213,18 +230,28 @@ export abstract class BillEditor extends Editor implements BillHost {
 
   protected move(operation: 'commit' | 'rollback', failed: string) {
     return this.act(async () => {
-      const reply = await change(billEndpoint(this.kind, operation), billReference(this.kind, this.id), new Wish())
+      if (!await this.isLatest()) return
+      const reply = await change(billEndpoint(this.kind, operation), billReference(this.kind, this.id), new Wish(this))
+      if (done(reply)) return this.arrive(remindinfo[`${operation}succeed`])
       // A refusal often means that somebody else was faster: the bill shows what they have done.
-      if (!done(reply) && !reply.ok) await this.refused(failed, reply.error)
+      await this.refused(failed, reply.error)
       await this.initialize(this.id)
     })
+  }
+
+  /** Reads the bill after a step and says into which state that has brought it; `told` if into none that is new, or none that can be read. */
+  async arrive(told: string) {
+    const { lczt } = this.header
+    await this.initialize(this.id)
+    toast(this.failure || this.header.lczt === lczt ? told : cameTo(this.header.lczt))
   }
 
   /** A step of the reviews, forth or back. What isn't saved would be lost by it. */
   protected review({ operation }: ReviewStep) {
     if (this.mustSave()) return
     return this.act(async () => {
-      const reply = await change(billEndpoint(this.kind, operation), { ids: this.id }, new Wish())
+      if (!await this.isLatest()) return
+      const reply = await change(billEndpoint(this.kind, operation), { ids: this.id }, new Wish(this))
       toast(done(reply) ? remindinfo[`${operation}succeed`] : reply.error)
       await this.initialize(this.id)
     })
@@ -288,14 +315,14 @@ export abstract class BillEditor extends Editor implements BillHost {
       return decides ? [{ label: '审批处理', run: this.approve.onapprover, main: true }] : []
     }
     if (!this.isDraft) return this.isUnderReview ? [...saving, ...reviews] : []
-    // A bill that was never saved has nothing to send on.
-    const steps: EditorAction[] = this.id ? [
+    // A new bill has the buttons as well, though they ask for a save first: whoever taps 保存 twice must not find another one there.
+    const steps: EditorAction[] = [
       ...this.kind.bType && jurisdiction(askRight(this.kind)) ? [{ label: '申请', run: this.apply.onapply }] : [],
       ...may('commit') ? [{ label: '提交', run: this.commit }] : [],
       ...reviews,
-    ] : []
+    ]
     // Most taps go to what comes next: saving what isn't saved yet, then the step that leads on.
-    const isSaved = steps.length > 0 && !this.isAltered && this.isComplete
+    const isSaved = Boolean(this.id) && steps.length > 0 && !this.isAltered && this.isComplete
     return [
       ...steps.map((step, index) => ({ ...step, main: isSaved && index === steps.length - 1 })),
       ...saving.map((save) => ({ ...save, main: !isSaved })),

@@ -5,11 +5,12 @@ import type { GoodsLine } from '@/shared/lines'
 import { sumOf } from '@/shared/numbers'
 import { done, post } from '@/core/request'
 import { jurisdiction } from '@/core/session'
-import { confirm, toast } from '@/shell/feedback'
+import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import type { Values } from '../editor/editor'
 import type { MenuAction } from './bill-editor'
 import { GoodsBill } from './goods-bill'
+import { agreesToRollback } from './reminder'
 
 /** How a kind gives up lines: what it is called, who says whether it can be done, what is sent to them, and the page with the lines */
 export interface Cancelling {
@@ -28,8 +29,6 @@ export abstract class CancellableBill<Line extends GoodsLine = GoodsLine> extend
   cancelInfo = { list: [] as GoodsLine[], cancelnumber: 0, cancelgsum: 0 }
   /** Set by the page that cancels lines: the bill must be read again. */
   is_cancel = false
-  /** 回退 takes back what was cancelled, and asks before it does. */
-  protected asksRollback = true
 
   /** Bills of the same base that can't give up lines have none. */
   protected get cancelling(): Cancelling | undefined { return undefined }
@@ -48,9 +47,7 @@ export abstract class CancellableBill<Line extends GoodsLine = GoodsLine> extend
   }
 
   async rollback() {
-    const asks = this.asksRollback && this.cancelInfo.list.length > 0
-    if (asks && !await confirm('确认要回退选中的单据？', '回退单据后，系统将将自动清空取消明细记录，单据的流程状态将从生效更新为制订。')) return
-    return super.rollback()
+    if (await agreesToRollback(this.kind, this.cancelInfo.list)) return super.rollback()
   }
 
   /** The server says first whether lines can be cancelled. */

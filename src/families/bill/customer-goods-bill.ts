@@ -1,9 +1,11 @@
 import { dictionary } from '@/components/filters/declare'
 import { newCustomer } from '@/core/blocks'
 import type { SalesLine } from '@/shared/goods-line'
+import { blockOf } from '@/shared/header'
 import { unchosen } from '@/shared/input'
+import type { SalesHeader } from '@/shared/sales'
 import { toast } from '@/shell/feedback'
-import type { EditorAction, Values } from '../editor/editor'
+import type { EditorAction } from '../editor/editor'
 import { CancellableBill } from './cancellable-bill'
 
 /** Goods that go to a customer or come back from there */
@@ -11,23 +13,10 @@ export abstract class CustomerGoodsBill extends CancellableBill<SalesLine> {
   /** What is said when a bill without goods is to be approved */
   protected abstract noGoods: string
 
-  client = { ...newCustomer(), khId: '', ssxqId: '', zdsjs: unchosen, sjsgh: '', zdsjs_id: '', fhdd: '' }
+  client = { ...newCustomer(), ...blockOf<SalesHeader>()({ khId: '', ssxqId: '', zdsjs: unchosen, sjsgh: '', fhdd: '' }), zdsjs_id: '' }
   shfs_info: string[] = []
   fhdd_info: string[] = []
   sjfs_info: string[] = []
-
-  /** Whose bill it was when it was last in front, and where the goods were to go */
-  protected before = { khbm: '', shdz: '' }
-
-  private noteCustomer() {
-    const { khbm, shdz } = this.client
-    this.before = { khbm, shdz }
-  }
-
-  show() {
-    super.show()
-    this.noteCustomer()
-  }
 
   protected async selectinfo() {
     const [modes, places, designs] = await Promise.all(['送货方式', '发货地点', '设计方式'].map((name) => dictionary(name)()))
@@ -37,12 +26,7 @@ export abstract class CustomerGoodsBill extends CancellableBill<SalesLine> {
   /** The same for a new bill, whose goods leave from the first place or come back there */
   protected async choosePlace() {
     await this.selectinfo()
-    this.client.fhdd ||= this.fhdd_info[0] ?? ''
-  }
-
-  protected fill(record: Values, data: Values) {
-    super.fill(record, data)
-    this.noteCustomer()
+    this.byItself(() => { this.client.fhdd ||= this.fhdd_info[0] ?? '' })
   }
 
   get actions(): EditorAction[] {

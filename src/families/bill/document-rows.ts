@@ -52,7 +52,7 @@ export class AmountRows<T extends object, Rules extends AmountRules<T> = AmountR
   /** Removes everything: other documents take the place of these. */
   drop() { this.forget(this.list.splice(0)) }
 
-  private forget(rows: T[]) {
+  protected forget(rows: T[]) {
     this.delid.push(...rows.map((row) => row[this.rules.id] as Id).filter(Boolean))
   }
 }
@@ -63,7 +63,9 @@ export class FormRows<T extends DocumentRow, Rules extends FormRules<T> = FormRu
   form: T
   private blank: T
   /** Which row the form is a copy of; none for a new one */
-  private position = -1
+  protected position = -1
+  /** The form as it was opened, as text */
+  private opened = ''
 
   constructor(form: T, rules: Rules) {
     super(rules)
@@ -78,6 +80,7 @@ export class FormRows<T extends DocumentRow, Rules extends FormRules<T> = FormRu
     const row = this.list[position]
     // Only the form's own fields: what else a saved row holds must not stay for the next one.
     for (const field of Object.keys(this.blank) as (keyof T)[]) this.form[field] = row?.[field] ?? this.blank[field]
+    this.opened = JSON.stringify(this.form)
     this.shown = true
   }
 
@@ -92,11 +95,15 @@ export class FormRows<T extends DocumentRow, Rules extends FormRules<T> = FormRu
     return !this.missing
   }
 
+  /** New rows that nobody has typed, after those that are there */
+  protected begun(rows: Partial<T>[]): T[] { return rows.map((row, index) => ({ ...this.blank, ...row, rowno: this.list.length + index + 1 })) }
+
   /** Puts the form into the list, unless it lacks something. */
   store(): boolean | Promise<boolean> {
     if (!this.check()) return false
     if (this.position < 0) this.list.push({ ...this.form, rowno: this.list.length + 1 })
-    else this.list[this.position] = { ...this.list[this.position], ...this.form }
+    // A row that was only looked at stays as the server has it.
+    else if (JSON.stringify(this.form) !== this.opened) this.list[this.position] = { ...this.list[this.position], ...this.form }
     this.shown = false
     return true
   }
@@ -120,3 +127,6 @@ export function typedAmount(typed: unknown): number {
 
 /** Whether an amount goes beyond what is open, on the side of its sign. Nothing open means no bound. */
 export const exceeds = (amount: number, open: number) => open > 0 ? clean(amount) > open : open < 0 && clean(amount) < open
+
+/** So much of an amount as there is of another one on its side */
+export const upTo = (amount: number, most: number) => exceeds(amount, most) ? most : amount

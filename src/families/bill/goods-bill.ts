@@ -1,4 +1,6 @@
-import { ordertypeOf, ordertypeurl } from '@/shared/config/lines'
+import type { BillKind } from '@/shared/bill-kinds'
+import type { LineKind } from '@/shared/kinds/kind'
+import { lineKind } from '@/shared/line-kinds'
 import { fromServer, toServer, type Pair } from '@/shared/field-maps'
 import { BillLines } from '@/core/bill-lines'
 import { pictureOf, type PictureReply } from '@/shared/goods-pictures'
@@ -7,8 +9,9 @@ import type { GoodsLine } from '@/shared/lines'
 import { change } from '@/core/request'
 import { confirm, toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
-import type { Values } from '../editor/editor'
+import { isSame, type Values } from '../editor/editor'
 import { BillEditor, type HeaderMaps } from './bill-editor'
+import type { ProcessingLines } from './processing'
 
 /** The same for bills with goods lines, and what is done to the goods */
 export interface GoodsMaps extends HeaderMaps {
@@ -16,14 +19,20 @@ export interface GoodsMaps extends HeaderMaps {
   machininginfo?: Pair[]
 }
 
+const isEqual = (line: GoodsLine, other: GoodsLine = {}) => Object.keys(other).every((field) => isSame(line[field], other[field]))
+
+/** A kind that says what its lines are like */
+export type GoodsKind = BillKind & { lines: LineKind }
+
 /** What pages note on a line for themselves */
-const ownFields = new Set(['url', 'imgurl', 'ordertype', 'index', 'checkindex'])
+const ownFields = new Set(['url', 'imgurl', 'ordertype', 'index', 'checkindex', 'lineKey'])
 
 /**
  * A bill with goods lines. Its lines are edited on pages of their own, which find them in the hand-over fields.
  * Header and lines travel as the page holds them, unless the kind has field maps.
  */
 export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends BillEditor {
+  abstract kind: GoodsKind
   declare maps?: GoodsMaps
   /** What the lines are called in the reply of a load, and in a save */
   protected lineNames = { loaded: 'detail', saved: 'dets' }
@@ -31,6 +40,10 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
   protected twins: Record<string, string> = { sl: 'goods_num' }
   customerHint = '请选择客户编码！'
   orderdetail = new BillLines<Line>()
+  /** What is done to the goods, in kinds that have it */
+  declare machininginfo?: ProcessingLines
+  /** The field of the header with what the bill is based on, such as 采购依据 */
+  protected basisField = ''
   /** How the server calls the kind when it works out prices anew; only where they depend on the place of delivery */
   repricedAs?: 1 | 2 | 3 | 4
 
@@ -39,7 +52,7 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
   checkshopinfo: Line | undefined
   checkindex = -1
 
-  get ordertype() { return ordertypeOf(this.kind.editor)! }
+  get ordertype() { return this.kind.lines.type }
 
   /** What a save sends of a line's field that is empty; a field that the line doesn't have is never sent. */
   protected emptyLineValue = (value: unknown): unknown => value === undefined ? undefined : ''
@@ -47,6 +60,18 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
   protected fill(record: Values, data: Values) {
     this.takeHeader(record)
     this.orderdetail.fill(this.linesOf(record, data))
+  }
+
+  /** Another basis begins without lines; the same one changes nothing. */
+  changeBasis(basis: string): unknown {
+    const { basisField, header } = this
+    return basis === header[basisField] ? undefined : this.replaceRows({ [basisField]: basis }, header)
+  }
+
+  protected get hanging(): readonly unknown[] { return this.orderdetail.list }
+  protected dropHanging() {
+    this.orderdetail.drop()
+    this.machininginfo?.clear()
   }
 
   /** A line of the server, as pages know it */
@@ -97,8 +122,8 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
     this.shoplist2 = this.orderdetail.list
     this.checkshopinfo = line
     this.checkindex = index
-    const pages = ordertypeurl(this.ordertype)!
-    return open(this.editable ? pages.add : pages.show)
+    const [add, show] = lineKind(this.ordertype)!.pages
+    return open(this.editable ? add : show)
   }
 
   /** The prices depend on the place of delivery: the server works them out anew for a saved bill. */
@@ -116,5 +141,25 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
     })
   }
 
-  removeLine(line: Line) { this.orderdetail.remove(line) }
+  /** Lines are put back whole, since their figures hang together: changed ones, new ones, and the removal of others, unless somebody else has changed them. */
+  protected keepTyped() {
+    const putBack = super.keepTyped()
+    const { list, delid, saved } = this.orderdetail
+    const work = this.machininginfo?.list.filter(({ machining }) => !machining.mxid) ?? []
+    const before = new Map(saved.map((line) => [line.mxid, line as GoodsLine]))
+    return () => {
+      putBack()
+      const newer = new Map(this.orderdetail.list.map((line) => [line.mxid, line]))
+      const isLeft = ({ mxid }: GoodsLine) => newer.has(mxid) && isEqual(newer.get(mxid)!, before.get(mxid))
+      for (const line of list) if (isLeft(line)) Object.assign(newer.get(line.mxid)!, line)
+      for (const line of newer.values()) if (delid.includes(line.mxid) && isLeft(line)) this.removeLine(line)
+      this.orderdetail.list.push(...list.filter(({ mxid }) => !mxid))
+      this.machininginfo?.list.push(...work)
+    }
+  }
+
+  removeLine(line: Line) {
+    this.orderdetail.remove(line)
+    this.machininginfo?.removeOf(line)
+  }
 }

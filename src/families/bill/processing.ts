@@ -1,3 +1,6 @@
+import { markRaw } from 'vue'
+import { toServer, type Pair } from '@/shared/field-maps'
+import type { Work } from '@/shared/endpoints/processing'
 import type { Id } from '@/shared/id'
 import { special } from '@/shared/input'
 import { rkcountprocess, type GoodsLine } from '@/shared/lines'
@@ -6,7 +9,7 @@ import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 
 /** 加工 of a goods line, as choosers and the server name it */
-export interface ProcessingEntry extends Record<string, unknown> {
+export interface ProcessingEntry extends Record<string, unknown>, Work {
   id?: Id
   /** The saved entry */
   mxid?: Id | null
@@ -14,26 +17,18 @@ export interface ProcessingEntry extends Record<string, unknown> {
   detailId?: Id
   /** 使用位置 */
   sywz?: string
-  /** 基础砖编码, 基础砖规格 */
-  jczbm?: string
-  jczgg?: string
-  /** 加工前数量, 加工需求, 加工后数量 */
-  jgqsl: number | string
-  jgxq: string
-  jghsl: number | string
-  /** 加工类别 */
-  jglb: string
-  jglbId?: Id
-  /** 计价单位, 计价数量, 加工单价, 加工金额 */
-  jjdw: string
-  jjsl: number | string
-  jgdj: number | string
-  jgje: number | string
   rowno?: number
 }
 
 /** A goods line with what is done to it */
 export type ProcessedLine = GoodsLine & { machining: ProcessingEntry }
+
+/** By which an entry and its line know each other: the id of the line, or the key that a new one was made with */
+const keyOf = ({ mxid, lineKey }: GoodsLine) => mxid || lineKey
+
+let lastKey = 0
+/** The key of a new line, which may come with its processing */
+export const newLineKey = () => ++lastKey
 
 export const newEntry = (): ProcessingEntry => ({ jgqsl: '', jgxq: '', jghsl: '', jglb: '', jglbId: '', jjdw: '', jjsl: '', jgdj: '', jgje: '' })
 
@@ -51,6 +46,8 @@ export class ProcessingLines extends Model {
   list: ProcessedLine[] = []
   /** Saved entries that were removed since the bill was read */
   delid: Id[] = []
+  /** The entries as the server has them */
+  saved: readonly Readonly<ProcessedLine>[] = []
   /** The entry that is being edited: a copy, so closing the panel changes nothing. Choosers write the category into it. */
   info = newEntry()
   shown = false
@@ -75,6 +72,17 @@ export class ProcessingLines extends Model {
   fill(list: ProcessedLine[]) {
     this.list = list
     this.delid = []
+    this.saved = markRaw(list.map((entry) => ({ ...entry })))
+  }
+
+  /** The entries as a save sends them. One that can't name its line by an id says in which row of the same save that stands. */
+  sent(map: Pair[]) {
+    const rows = new Map(this.lines().map((line, index) => [keyOf(line), index + 1]))
+    const items = this.list.map((entry, index) => {
+      const item = toServer(map, { ...entry.machining, rowno: index + 1 })
+      return item.detailId || !keyOf(entry) ? item : { ...item, detailRowno: rows.get(keyOf(entry)) }
+    })
+    return { items, deleteIds: this.delid }
   }
 
   /** Opens an entry; `disabled` is worked out anew each time. */
@@ -96,17 +104,17 @@ export class ProcessingLines extends Model {
 
   remove({ machining }: Pick<ProcessedLine, 'machining'>) { this.drop((entry) => entry.machining === machining) }
 
-  /** A goods line goes, and its processing with it. An unsaved line has entries only if they came with it from an order. */
-  removeOf({ mxid, dhmxid }: GoodsLine) {
-    if (mxid) this.drop((entry) => entry.mxid === mxid)
-    else if (dhmxid) this.drop((entry) => !entry.mxid && entry.dhmxid === dhmxid)
+  /** A goods line goes, and its processing with it. */
+  removeOf(line: GoodsLine) {
+    const key = keyOf(line)
+    if (key) this.drop((entry) => keyOf(entry) === key)
   }
 
   /** All goods lines go. */
   clear() { this.drop(() => true) }
 
   /** Removes some entries; those that are saved go with the next save. */
-  drop(isGone: (entry: ProcessedLine) => boolean) {
+  private drop(isGone: (entry: ProcessedLine) => boolean) {
     const gone = this.list.filter(isGone)
     this.list = this.list.filter((entry) => !gone.includes(entry))
     this.delid.push(...gone.flatMap(({ machining }) => machining.mxid || []))

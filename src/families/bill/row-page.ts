@@ -10,7 +10,9 @@ export abstract class RowPage extends Page {
   /** The copy as it was taken, as text */
   private taken = ''
 
-  get unsaved() { return JSON.stringify(this.row) === this.taken ? '' : rowUnsaved }
+  /** Whether the copy differs from the row. One that was only looked at stays as the server has it. */
+  protected get isTyped() { return JSON.stringify(this.row) !== this.taken }
+  get unsaved() { return this.isTyped ? rowUnsaved : '' }
 
   /** Call it once the row has been copied. Opened by its address alone, there is none. */
   protected begin() {

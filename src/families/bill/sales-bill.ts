@@ -1,12 +1,12 @@
 import type { Endpoint } from '@/shared/endpoints'
-import { fromServer, toServer } from '@/shared/field-maps'
-import type { SalesLine } from '@/shared/goods-line'
+import { fromServer } from '@/shared/field-maps'
 import { sent } from '@/shared/input'
 import { numberOf } from '@/shared/numbers'
 import { change, done, Wish } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import type { Values } from '../editor/editor'
+import { CustomerPrices } from '../goods/customer-prices'
 import { CustomerGoodsBill } from './customer-goods-bill'
 import type { GoodsMaps } from './goods-bill'
 import { outOfStockPrompt } from './out-of-stock'
@@ -20,7 +20,22 @@ export abstract class SalesBill extends CustomerGoodsBill {
   /** What is said when something is missing after a save, and which list shows it */
   protected abstract shortage: [text: string, type: 1 | 2]
 
+  showsMoney = true
   machininginfo = new ProcessingLines(() => this.orderdetail.list)
+  private prices = new CustomerPrices(this)
+
+  /** Whether the lines cost what the goods list says; what came from another bill was agreed there. */
+  protected get isPricedByList() { return !this.tied.length }
+
+  show() {
+    super.show()
+    if (this.isDraft && this.isPricedByList) this.prices.follow()
+  }
+
+  protected loaded(data: Values) {
+    super.loaded(data)
+    this.prices.settle()
+  }
 
   protected fill(record: Values, data: Values) {
     super.fill(record, data)
@@ -35,9 +50,7 @@ export abstract class SalesBill extends CustomerGoodsBill {
   }
 
   protected slaves(): Values {
-    const { list, delid } = this.machininginfo
-    const entries = list.map(({ machining }, index) => toServer(this.maps.machininginfo, { ...machining, rowno: index + 1 }))
-    return { orderDets: { items: this.lineItems(), deleteIds: this.orderdetail.delid }, machines: { items: entries, deleteIds: delid } }
+    return { orderDets: { items: this.lineItems(), deleteIds: this.orderdetail.delid }, machines: this.machininginfo.sent(this.maps.machininginfo) }
   }
 
   protected saved(data: Values) {
@@ -52,16 +65,11 @@ export abstract class SalesBill extends CustomerGoodsBill {
     return open('/pages/delivery/choose_group', { ...dates, xsbm, khdj, xsqd, type })
   }
 
-  removeLine(line: SalesLine) {
-    super.removeLine(line)
-    this.machininginfo.removeOf(line)
-  }
-
   /** Reserves stock for the bill (1) or gives it free again (2). */
   onkczh(type: 1 | 2) {
     if (this.mustSave('请先保存信息！')) return
     return this.act(async () => {
-      const reply = await change(this.reserving[type - 1]!, { [this.kind.id]: this.id }, new Wish())
+      const reply = await change(this.reserving[type - 1]!, { [this.kind.id]: this.id }, new Wish(this))
       if (!done(reply)) return toast(reply.error)
       toast((reply.data as { message?: string } | undefined)?.message ?? '')
       await this.initialize(this.id)

@@ -1,11 +1,15 @@
 import type { Component } from 'vue'
+import { isOfKind } from '@/shared/bill-kinds'
 import { dhyjinfo, newddlxinfo } from '@/shared/config/options'
 import { remindinfo } from '@/shared/config/texts'
 import { getNowDay } from '@/shared/dates'
 import type { Endpoint } from '@/shared/endpoints'
 import maps from '@/shared/field-maps/dinhuo'
+import { blockOf } from '@/shared/header'
 import { sent, unchosen } from '@/shared/input'
+import type { Order } from '@/shared/kinds/dinhuo'
 import { countshoopinfo, wholeputaway } from '@/shared/lines'
+import type { SettlementRow } from '@/shared/money'
 import { clean, numberOf, rounded, withoutCommas } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { toast } from '@/shell/feedback'
@@ -18,7 +22,7 @@ import type { FollowUp } from './generate'
 import { PerformanceSplit } from './performance'
 import { SalesBill } from './sales-bill'
 import SalesOrderView from './SalesOrderView.vue'
-import { SettlementAccounts, type SettlementRow } from './settlement'
+import { SettlementAccounts } from './settlement'
 
 /** The six bills that an order can lead to */
 export const followUps = {
@@ -48,13 +52,15 @@ export abstract class SalesOrder extends SalesBill {
     return this.isDone ? undefined : { label: '取消订货明细', check: 'dihou_cancelverify', body: { orderId: this.id, ordertype: this.cancelType }, page: '/pages/dinhuo/cancel_dinhuo_mx' }
   }
 
-  order = {
+  order = blockOf<Order>()({
     orderId: '', lczt: '制订', ckzt: '未出库', sdyl: 0, xtdh: '', zbdh: '', kdrq: getNowDay(), ddlx: '新订', dhyj: '手工录入',
-    gldh: unchosen, ysrq: '', yysje: 0 as number | string, ysje: 0, jszh: '', bz: '', dnbz: '', shfs: unchosen, sjfs: '', zdss: '' as number | string, tcsp: '',
-  }
+    gldh: unchosen, ysrq: '', yysje: 0, ysje: 0, jszh: '', bz: '', dnbz: '', shfs: unchosen, sjfs: '', zdss: '', tcsp: '',
+  })
   /** 统一打折: a discount for all lines; only the lines travel */
   tydz = ''
   account = new SettlementAccounts()
+  /** 回款金额: what has been received for the order since it took effect, as far as the server says it */
+  hkje = 0
   performance = new PerformanceSplit(this, '订货单', () => this.account.total)
 
   ddlx_info = newddlxinfo.map(({ name }) => name)
@@ -71,9 +77,11 @@ export abstract class SalesOrder extends SalesBill {
 
   /** 应收: what the lines cost, less what was cancelled of them and the advance that was taken over */
   get yszje() { return clean(numberOf(this.orderdetail.totals.shopsum) - this.cancelInfo.cancelgsum - numberOf(this.order.yysje)) }
+  private get owed() { return clean(this.yszje - this.account.total - this.hkje) }
   /** 本单欠款, or what was paid too much */
-  get qkje() { return Math.abs(clean(this.yszje - this.account.total)) }
-  get isOverpaid() { return this.account.total > this.yszje }
+  get qkje() { return Math.abs(this.owed) }
+  get isOverpaid() { return this.owed < 0 }
+  get isFromAdvance() { return isOfKind(this.order.dhyj, 'advancereceived') }
   /** By how much the lines have come to differ from 整单实收 since it was spread over them */
   get unspread() { return this.order.zdss === '' ? 0 : rounded(numberOf(this.orderdetail.totals.shopsum) - numberOf(this.order.zdss), 2) }
 
@@ -86,7 +94,7 @@ export abstract class SalesOrder extends SalesBill {
 
   /** An advance receipt is money of one customer. */
   protected counterpartChanged() {
-    if (this.order.dhyj !== '预收款单' || !sent(this.order.gldh) || this.client.khbm === this.before.khbm) return
+    if (!this.isFromAdvance || !sent(this.order.gldh) || this.client.khbm === this.before.khbm) return
     Object.assign(this.order, noAdvance)
     toast('客户已变更，请重新选择预收款单！')
   }
@@ -103,6 +111,7 @@ export abstract class SalesOrder extends SalesBill {
     // Some servers keep a whole-order amount that was never typed as 0.
     if (!numberOf(this.order.zdss)) this.order.zdss = ''
     this.account.fill(data.settlement as SettlementRow[])
+    this.hkje = numberOf(record.hkje)
     if (this.isCopy) this.makeCopy()
   }
 
@@ -112,6 +121,7 @@ export abstract class SalesOrder extends SalesBill {
     for (const line of this.orderdetail.list) Object.assign(line, { mxid: null, id: '', qxsl: '', qxrq: '' })
     this.machininginfo.fill([])
     this.account.fill([])
+    this.hkje = 0
     this.cancelInfo = { list: [], cancelnumber: 0, cancelgsum: 0 }
     this.czrecord = noOperations()
   }
@@ -139,7 +149,7 @@ export abstract class SalesOrder extends SalesBill {
   }
 
   chooseAdvance() {
-    if (this.order.dhyj === '预收款单') return open('/pages/dinhuo/choose_advancereceived')
+    if (this.isFromAdvance) return open('/pages/dinhuo/choose_advancereceived')
   }
 
   protected openGoods() { return this.order.ddlx === '补货' ? open('/pages/dinhuo/stock_out') : super.openGoods() }
@@ -147,7 +157,7 @@ export abstract class SalesOrder extends SalesBill {
   /** 套餐商品 */
   groupPrice() {
     const { kdrq, ysrq, dhyj } = this.order
-    const isBound = ['分销订单', '采购单', '维修单'].includes(dhyj)
+    const isBound = isOfKind(dhyj, 'fenxiao', 'purchase', 'maintenance')
     return this.openPackages(1, { kdrq, ysrq }, !kdrq && !ysrq ? '开单日期和预收日期不能同时为空！' : isBound ? '订货依据为分销订单或者采购单时，不能选择套餐商品！' : '')
   }
 

@@ -1,24 +1,9 @@
 import { isEmpty } from '@/shared/field-maps'
+import type { SettlementRow } from '@/shared/money'
 import { formatNum, numberOf, rounded, sumOf, withoutCommas } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
-
-/** One account through which money of a bill goes */
-export interface SettlementRow {
-  rowno?: number
-  /** The ids of a saved row */
-  settDetid?: number
-  settId?: number
-  /** 账户编码 */
-  zhbh: string
-  /** 账户名称 */
-  zhmc: string
-  /** 结算金额 */
-  jsje: number | string
-  /** 手续费 */
-  sxf: number | string
-}
 
 /** 结算信息: spreads the money of a bill over the company's accounts. */
 export class SettlementAccounts extends Model {
@@ -39,11 +24,13 @@ export class SettlementAccounts extends Model {
   private isShown = false
   private limit = 5
   private taken: () => void
+  private refunds: boolean
 
-  /** `taken` is told when other amounts were typed. */
-  constructor(taken = () => {}) {
+  /** `taken` is told when other amounts were typed. Only where the bill also `refunds` money is it asked to go back. */
+  constructor(taken = () => {}, refunds = false) {
     super()
     this.taken = taken
+    this.refunds = refunds
   }
 
   get shown() { return this.isShown }
@@ -62,10 +49,13 @@ export class SettlementAccounts extends Model {
   /** 本次结算 as it is being typed */
   get typed() { return rounded(sumOf(this.list, ({ jsje }) => withoutCommas(jsje)), 2) }
 
+  /** Whether an amount can be asked for: what an advance has covered already isn't. */
+  asks(due: unknown) { return numberOf(due) >= 0 || this.refunds }
+
   /** What is still to be settled of an amount; 0 once that, or more, is typed */
   openOf(due: unknown): number {
     const open = rounded(numberOf(due) - this.typed, 2)
-    return open * numberOf(due) > 0 ? open : 0
+    return this.asks(due) && open * numberOf(due) > 0 ? open : 0
   }
 
   /** Takes the rows of a loaded bill; the accounts are offered anew. */
@@ -97,18 +87,21 @@ export class SettlementAccounts extends Model {
       this.offset = page
       return
     }
-    const accounts = reply.data as { zhbm: string, zhmc: string }[]
-    this.isdata = accounts.length > 0
+    this.isdata = reply.data.length > 0
     const known = new Set(this.list.map(({ zhbh }) => zhbh))
-    for (const { zhbm, zhmc } of accounts) if (!known.has(zhbm)) this.list.push({ zhbh: zhbm, zhmc, jsje: '', sxf: '' })
+    for (const { zhbm, zhmc } of reply.data) if (!known.has(zhbm)) this.list.push({ zhbh: zhbm, zhmc, jsje: '', sxf: '' })
   }
 
-  /** Takes what is typed, unless an amount is no number. */
+  /** Takes what is typed, unless an amount is no number. Without anything new the bill stays as it is. */
   accountsave(): boolean {
     for (const row of this.list) Object.assign(row, { jsje: withoutCommas(row.jsje), sxf: withoutCommas(row.sxf) })
     if (this.list.some(({ jsje, sxf }) => Number.isNaN(numberOf(jsje)) || Number.isNaN(numberOf(sxf)))) {
       toast('请输入数字！')
       return false
+    }
+    if (!this.isTyped) {
+      this.isShown = false
+      return true
     }
     this.saveinfo = this.list.filter(({ jsje }) => !isEmpty(jsje)).map((row, index) => ({ ...row, rowno: index + 1 }))
     const kept = new Set(this.saveinfo.map(({ zhbh }) => zhbh))

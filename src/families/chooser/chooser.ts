@@ -6,6 +6,7 @@ import type { Query } from '@/shell/page'
 import { below, leave, open } from '@/shell/stack'
 import { CardList } from '../list/card-list'
 import ChooserView from './ChooserView.vue'
+import { fill, type Role } from './roles'
 
 /**
  * A list whose rows are chosen for the page below: a tap writes the row there and goes back.
@@ -32,8 +33,11 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
   /** What the opener has chosen already: it is ticked from the start, so that 确认 alone changes nothing. */
   protected get held(): Row[] { return [] }
 
-  /** What a chosen row leaves in the opener. `isscreen: undefined` lets the opener reload when it is shown. */
-  write(_row: Row): Written { return {} }
+  /** What the page was opened for, which says what a choice fills */
+  get role(): Role | undefined { return undefined }
+
+  /** What a chosen row leaves in the opener. `isscreen: undefined` lets a list reload when it is shown. */
+  write(row: Row): Written { return fill(this.role?.fills ?? {}, (field) => (row as Record<string, unknown>)[field]) }
   /** The same for ticked rows */
   writeAll(_rows: Row[]): Written { return {} }
 
@@ -52,7 +56,7 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
     if (!this.loadsOnce || !this.list.rows.length) super.show()
   }
 
-  add() { return open(this.adds!.page, { enterindex: 3, ...this.adds!.query }) }
+  add() { return open(this.adds!.page, { enterindex: 3, named: this.unfound, ...this.adds!.query }) }
 
   /** Ticks what is listed, or none of it; what was ticked before a search stays. */
   all() {

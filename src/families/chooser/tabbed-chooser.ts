@@ -20,8 +20,13 @@ export abstract class TabbedChooser<Row extends object, T extends Tab = Tab> ext
   abstract refusal: string
   private chosenTab = ''
 
+  /** The caption of the tab with what the opener asks for; without one the first shows. */
+  protected get wanted() { return '' }
   get offered(): T[] { return this.kinds.filter(({ right }) => jurisdiction(right)) }
-  get tab(): T | undefined { return this.offered.find(({ type }) => type === this.chosenTab) ?? this.offered[0] }
+  get tab(): T | undefined {
+    const { offered, chosenTab, wanted } = this
+    return offered.find(({ type }) => type === chosenTab) ?? offered.find(({ caption }) => caption === wanted) ?? offered[0]
+  }
 
   async reload(keepPlace = false) {
     if (this.tab) await super.reload(keepPlace)

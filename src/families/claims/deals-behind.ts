@@ -1,17 +1,7 @@
 import { formatDate } from '@/shared/dates'
+import type { Commission } from '@/shared/kinds/expense'
 import { sumOf } from '@/shared/numbers'
 import { DetailReport } from '../report/drill-down'
-
-/** What a partner gets for one deal, or for goods of it */
-export interface Commission {
-  /** 开单日期, 单据类型 and 系统单号 of the deal */
-  kdrq: string | number
-  djlx: string
-  xtdh: string
-  /** 提成率 and 提成金额 */
-  tcl: number | string
-  tcje: number | string
-}
 
 /** What stands behind a business expense. All of it is read, so that the total is that of the bill. */
 export abstract class DealsBehind<Row extends Commission> extends DetailReport<Row> {

@@ -1,18 +1,9 @@
 import { contactOf, servedBy, type Card } from '@/components/list/card'
-import { skipbilltype, toBill } from '@/core/bill-jump'
-import type { CustomerFacts } from '@/shared/parties'
+import { editorNamed, toBill } from '@/core/bill-jump'
+import { kindNamed } from '@/shared/bill-kinds'
 import { formatDate } from '@/shared/dates'
-import { jurisdiction } from '@/core/session'
+import type { CustomerDocument } from '@/shared/money'
 import { DetailReport } from '@/families/report/drill-down'
-
-export interface CustomerDocument extends CustomerFacts {
-  /** The place in the whole list, counted from 1 */
-  number?: number
-  /** 单据类型 */
-  djlx: string
-  xtdh: string
-  kdrq: string | number
-}
 
 /** The documents behind an amount of a customer's account, under their days; the amount that was tapped stands below them. */
 export abstract class CustomerDocuments<Row extends CustomerDocument = CustomerDocument> extends DetailReport<Row> {
@@ -24,10 +15,11 @@ export abstract class CustomerDocuments<Row extends CustomerDocument = CustomerD
 
   get subject() {
     const { rqc, rqd, khbm, shdz } = this.given
-    return [rqc && `${rqc}至${rqd}`, khbm, shdz].filter(Boolean).join(' · ')
+    return [rqc && `${rqc}至${rqd}`, this.list.rows[0]?.khmc ?? khbm, shdz].filter(Boolean).join(' · ')
   }
 
-  card(row: Row): Card {
+  /** `number` is the place in the whole list, counted from 1. */
+  card(row: Row & { number?: number }): Card {
     const { number, djlx, xtdh, khmc, khbm, lxdh, shdz, xsqd } = row
     const head = { title: `${number}. ${djlx}`, amount: this.amountOf(row) }
     // What was open before has no bill behind it.
@@ -39,7 +31,6 @@ export abstract class CustomerDocuments<Row extends CustomerDocument = CustomerD
 
   /** Who may not open a kind of bill isn't told so at every tap. */
   open?({ djlx, xtdh }: Row): unknown {
-    const target = skipbilltype.get(djlx)
-    if (!target || jurisdiction(target.jurisdiction)) return toBill(djlx, xtdh)
+    if (!kindNamed(djlx) || editorNamed(djlx)) return toBill(djlx, xtdh)
   }
 }

@@ -1,45 +1,15 @@
 import type { Card } from '@/components/list/card'
-import { skipbilltype } from '@/core/bill-jump'
+import { editorNamed } from '@/core/bill-jump'
 import { billKinds } from '@/shared/bill-kinds'
 import { formatDate } from '@/shared/dates'
-import type { GoodsLine } from '@/shared/lines'
+import type { Deal } from '@/shared/endpoints/customer-balances'
 import { formatNum, sumOf } from '@/shared/numbers'
 import type { Reply } from '@/core/request'
-import { jurisdiction } from '@/core/session'
 import { ratingTexts } from '@/families/ratings/ratings'
 import { plainFigures, Report, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import DealView from './DealView.vue'
-
-/** A line of a bill with goods, a service or a visit */
-export interface Deal extends GoodsLine {
-  /** What it is: 1 to 5 a line of goods, 6 a service, 7 a visit */
-  billscode: number
-  /** The name of the bill's kind */
-  billstype: string
-  kdrq: string | number
-  xtdh: string
-  lxr: string
-  lxdh: string
-  shdz: string
-  /** The id of a bill with goods, a service or a visit */
-  order_id?: number
-  id?: number
-  interviewId?: number
-  /** What kind of service it is */
-  typecode?: number
-  lczt?: string
-  /** The subject of a service, and the text of a task */
-  billstheme?: string
-  xq?: string
-  /** When a service was done, and by whom */
-  wgsj?: string | number
-  sf?: string
-  /** 总体评价 */
-  ztpj?: string
-  bz?: string
-}
 
 /** The figures of the goods, by `billscode` */
 const goodsFigures: Record<number, (deal: Deal) => Record<string, unknown>> = {
@@ -124,7 +94,7 @@ export abstract class DealReport extends Report<Deal> {
   private visit({ khmc, khbm, lczt: state, ztpj, lxr, lxdh, shdz: address, xtdh, xsbm, ywy, dgy, bz: note }: Deal): Card {
     return {
       title: khmc, figure: ratingTexts[ztpj ?? ''], subtitle: khbm, state, contact: [lxr, lxdh], address, note,
-      details: [['系统单号', xtdh], ['销售部门', xsbm], ['业务员', ywy], ['导购员', dgy]],
+      facts: [xtdh, xsbm, ywy, dgy],
     }
   }
 
@@ -136,11 +106,9 @@ export abstract class DealReport extends Report<Deal> {
     if (editor) return open(editor, { id: deal.order_id ?? deal.interviewId ?? deal.id })
   }
 
-  /** What opens a deal; some measurements have no editor here, and the others need a right. */
+  /** What opens a deal; some measurements have no editor here, and the others need a right. Of twins each has its own. */
   private editorOf({ billscode, billstype, typecode = 0 }: Deal): string | undefined {
     if (billscode === 6) return services[typecode]?.[0]
-    if (billscode !== 4) return editors[billscode]
-    const measurement = skipbilltype.get(billstype)
-    return measurement && jurisdiction(measurement.jurisdiction) ? measurement.url : undefined
+    return editorNamed(billstype) ?? editors[billscode]
   }
 }

@@ -1,9 +1,10 @@
 import type { Id } from '@/shared/id'
 import { sent, unchosen } from '@/shared/input'
 import type { Reply } from '@/core/request'
+import { chooseDepartment } from '../choosers/organisation'
+import { chooseStaff } from '../choosers/staff'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
-import { open } from '@/shell/stack'
 import type { TickList } from '../list/tick-list'
 
 /**
@@ -43,9 +44,9 @@ export abstract class HandOver extends Model {
     this.shown = true
   }
 
-  chooseDepartment() { return open('/pages/department/choose_department', { type: 2 }) }
+  chooseDepartment() { return chooseDepartment('接手部门') }
   /** 业务员 (6) or 导购员 (7) of the chosen department */
-  chooseStaff(type: 6 | 7) { return open('/pages/staffrecord/choose_staff', { type, deptId: this.bbbmId }) }
+  choose(role: '接手业务员' | '接手导购员') { return chooseStaff(role, { deptId: this.bbbmId }) }
 
   save() {
     if (this.problem) return toast(this.problem)

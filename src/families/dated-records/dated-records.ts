@@ -1,11 +1,11 @@
 import { remindinfo } from '@/shared/config/texts'
 import { formatDate } from '@/shared/dates'
 import type { Endpoint } from '@/shared/endpoints'
-import type { AttachmentFile } from '@/shared/endpoints/blocks'
+import type { RecordPhoto } from '@/shared/endpoints/after-sales'
 import { fromServer, toServer, type Pair } from '@/shared/field-maps'
 import type { Id } from '@/shared/id'
 import { unchosen } from '@/shared/input'
-import { change, Wish } from '@/core/request'
+import { asDone, change, Wish } from '@/core/request'
 import { session } from '@/core/session'
 import { checkRecord } from '@/core/validator'
 import { confirm, toast } from '@/shell/feedback'
@@ -45,7 +45,7 @@ const dayOf = ({ day }: DatedRecord) => String(formatDate(day, 3)).slice(0, 10)
 
 /** The records of a reply with their photos; `fields` says how the server names theirs. */
 export function recordsIn(data: Values, reply: { records: string, photos?: string }, fields: Pair[]): DatedRecord[] {
-  const photos = (reply.photos && data[reply.photos] || []) as (AttachmentFile & { billId: Id })[]
+  const photos = (reply.photos && data[reply.photos] || []) as RecordPhoto[]
   const rows = data[reply.records] as Values[] | undefined ?? []
   return rows.map((row, index) => {
     const record = { ...newRecord(), rowno: index + 1, ...fromServer(fields, row) }
@@ -91,8 +91,6 @@ export abstract class DatedRecords extends Model {
   private wish = new Wish()
   /** What the panel was opened with */
   private opened = typedIn(this.draft)
-  /** A save without an answer: what it said, and which records there were before */
-  private lost?: { text: string, photos: Photo[], known: Id[] }
 
   constructor(host: RecordHost) {
     super()
@@ -131,7 +129,6 @@ export abstract class DatedRecords extends Model {
     this.draft = { ...record }
     this.photos.fill(record.photos)
     this.opened = typedIn(record)
-    this.lost = undefined
     this.wish = new Wish()
   }
 
@@ -166,10 +163,9 @@ export abstract class DatedRecords extends Model {
   save() {
     if (!this.check()) return
     return this.act(async () => {
-      if (!await this.hasArrived()) {
-        this.lost = { text: typedIn(this.draft), photos: [...this.photos.list], known: this.list.map(({ id }) => id) }
+      if (!await this.wish.known()) {
+        this.wish.look = this.arrival()
         const reply = await this.send()
-        this.lost = undefined
         if (!reply.ok) return toast(reply.error)
       }
       this.shown = false
@@ -178,19 +174,19 @@ export abstract class DatedRecords extends Model {
     })
   }
 
-  /** Whether a save without an answer has been done after all. What was typed since then is all that is left to be saved. */
-  private async hasArrived(): Promise<boolean> {
-    if (!this.lost) return false
-    const { text, photos, known } = this.lost
-    if (!await this.read()) throw new Unanswered()
-    const stored = this.list.find((one) => typedIn(one) === text && one.photos.length === photos.length && (one.id === this.draft.id || !known.includes(one.id)))
-    if (!stored) return false
-    const { id, rowno, day } = stored
-    Object.assign(this.draft, { id, rowno, day })
-    this.photos.list = [...stored.photos, ...this.photos.list.filter((photo) => !photos.includes(photo))]
-    this.opened = typedIn(stored)
-    this.wish = new Wish()
-    return !this.isTyped
+  /** How to find out later whether the save that is about to be sent has been done. What was typed since then is all that is left to be saved. */
+  private arrival() {
+    const [text, photos, known] = [typedIn(this.draft), [...this.photos.list], new Set(this.list.map(({ id }) => id))]
+    return async () => {
+      if (!await this.read()) throw new Unanswered('没有收到服务器的答复，请检查网络后再试一次。')
+      const stored = this.list.find((one) => typedIn(one) === text && one.photos.length === photos.length && (one.id === this.draft.id || !known.has(one.id)))
+      if (!stored) return
+      const { id, rowno, day } = stored
+      Object.assign(this.draft, { id, rowno, day })
+      this.photos.list = [...stored.photos, ...this.photos.list.filter((photo) => !photos.includes(photo))]
+      this.opened = typedIn(stored)
+      return this.isTyped ? undefined : asDone()
+    }
   }
 
   /** The record as a save sends it */

@@ -1,15 +1,10 @@
 import { isEmpty } from '@/shared/field-maps'
-import { newSalesLine, type SalesLine } from '@/shared/goods-line'
+import { newSalesLine } from '@/shared/goods-line'
+import type { DeliveredLine } from '@/shared/kinds/delivery'
 import type { GoodsLine } from '@/shared/lines'
 import { numberOf } from '@/shared/numbers'
-import { missing, noNumber, type LineCheck, type LineField } from '../goods/line-editor'
-import { PricedLineEditor } from '../goods/priced-line'
-
-interface DeliveredLine extends SalesLine {
-  /** 订货单号 and 订货日期 of the order that the goods were taken from */
-  dhdh: string
-  dhrq: string
-}
+import { missing, type LineCheck, type LineField } from '../goods/line-editor'
+import { needsRate, PricedLineEditor } from '../goods/priced-line'
 
 /** What was agreed in the order stays as it is. */
 const agreed = ['jk', 'jhdj', 'jhje', 'xslb']
@@ -36,16 +31,14 @@ export class DeliveryLine extends PricedLineEditor<DeliveredLine> {
   checks: LineCheck<DeliveredLine>[] = [
     missing('spdj', '商品等级'),
     [({ goods_num }) => numberOf(goods_num) === 0, '数量不能为0！'],
-    unlessOrdered(noNumber('jk', '折扣')), unlessOrdered(missing('jhdj', '折后单价')),
+    unlessOrdered(needsRate), unlessOrdered(missing('jhdj', '折后单价')),
     missing('ckbm', '仓库编码'),
   ]
 
   isClosed(row: LineField) { return super.isClosed(row) || row.field === 'dhrq' || (agreed.includes(row.field) && isOrdered(this.shopinfo)) }
 
   /** Goods without a standard price get theirs from the user. */
-  protected setNew(handed: GoodsLine) {
-    if (numberOf(handed.bzdj)) super.setNew(handed)
-  }
+  protected offeredPrice({ bzdj }: GoodsLine) { return numberOf(bzdj) ? bzdj : '' }
 }
 
 /** 数量出库明细 */

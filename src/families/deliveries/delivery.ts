@@ -5,8 +5,10 @@ import { remindinfo } from '@/shared/config/texts'
 import { getNowDay } from '@/shared/dates'
 import type { Endpoint } from '@/shared/endpoints'
 import maps from '@/shared/field-maps/delivery'
-import type { Id } from '@/shared/id'
+import { blockOf } from '@/shared/header'
 import { sent, unchosen } from '@/shared/input'
+import type { DeliveryNote } from '@/shared/kinds/delivery'
+import type { GoodsLine } from '@/shared/lines'
 import { jurisdiction } from '@/core/session'
 import { open } from '@/shell/stack'
 import type { MenuAction } from '../bill/bill-editor'
@@ -23,7 +25,7 @@ export const serviceBill = (deliverytype: 1 | 2): FollowUp => ({
 })
 
 /** A delivery that is linked to no order */
-const noOrder = { dhdId: '' as Id, dhdh: '', dhzbdh: '', dhrq: '' as string | number, ddlx: '' }
+const noOrder = blockOf<DeliveryNote>()({ dhdId: '', dhdh: '', dhzbdh: '', dhrq: '', ddlx: '' })
 
 /** 出库单 and 数量出库单: goods leave the warehouse for a customer. The second shows no money. */
 export abstract class Delivery extends SalesBill {
@@ -33,12 +35,12 @@ export abstract class Delivery extends SalesBill {
   repricedAs = 2 as const
   protected shortage: [string, 1 | 2] = ['保存成功！但有出库商品缺货，请确认。', 2]
   protected noGoods = remindinfo.deliverydetail
-  showsMoney = true
+  protected basisField = 'ckyj'
 
-  order = {
+  order = blockOf<DeliveryNote>()({
     deliveryId: '', lczt: '制订', skzt: '未收款', zhzt: '未占货', pczt: '未派车', wgzt: 0, xtdh: '', zbdh: '', kdrq: getNowDay(),
-    ckyj: '订货出库', ...noOrder, tcsp: '', bz: '', dnbz: '', hkye: 0 as number | string, shfs: unchosen, sjfs: '',
-  }
+    ckyj: '订货出库', ...noOrder, tcsp: '', bz: '', dnbz: '', hkye: 0, shfs: unchosen, sjfs: '',
+  })
   yj_arr = ckyjinfo.map(({ mc }) => mc)
 
   protected get reserving(): [Endpoint, Endpoint] {
@@ -63,25 +65,18 @@ export abstract class Delivery extends SalesBill {
     this.completeHandler(record.jsr)
   }
 
+  /** 送货日期 was agreed in the order: it only shows. */
+  protected lineOf(row: GoodsLine): GoodsLine { return { ...super.lineOf(row), shrq: row.shrq ?? '' } }
+
   protected slaves(): Values { return { ...super.slaves(), verifys: { items: [], deleteIds: [] } } }
   protected savedId(data: Values) { return (data.deliveryOrder as Values).deliveryId as number }
 
+  get linked() { return this.order.dhdh }
   /** What came from an order was for its customer, at its address. */
-  protected counterpartChanged() {
-    const { khbm, shdz } = this.client
-    if (this.fromOrder && (khbm !== this.before.khbm || shdz !== this.before.shdz)) this.dropGoods()
-  }
+  protected get tied() { return this.fromOrder ? ['khbm', 'shdz'] : [] }
 
-  /** The basis already set changes nothing. */
-  changeBasis(name: string) {
-    if (name === this.order.ckyj) return
-    this.order.ckyj = name
-    this.dropGoods()
-  }
-
-  private dropGoods() {
-    this.orderdetail.drop()
-    this.machininginfo.clear()
+  protected dropHanging() {
+    super.dropHanging()
     Object.assign(this.order, noOrder)
   }
 

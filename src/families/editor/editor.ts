@@ -1,27 +1,32 @@
 import { remindinfo } from '@/shared/config/texts'
 import { deepCopy } from '@/shared/copy'
 import { isEmpty } from '@/shared/field-maps'
-import { Wish, type Reply } from '@/core/request'
-import { session } from '@/core/session'
-import { toast } from '@/shell/feedback'
-import { Page, type Query, type Unanswered } from '@/shell/page'
+import type { OperationRecord } from '@/shared/header'
+import type { Requirements } from '@/shared/requirements'
+import { isOutdated, knowsChanges, seenOf, Wish, type Reply, type Seen } from '@/core/request'
+import { alert, confirm, toast } from '@/shell/feedback'
+import { Page, Unanswered, type Query } from '@/shell/page'
 import { withoutStored } from './stored'
 
 export type Values = Record<string, unknown>
-
-/** Who made and last changed a record, and when */
-export interface OperationRecord {
-  cjr: string
-  cjsj: string
-  xgr: string
-  xgsj: string
-}
 
 export const noOperations = (): OperationRecord => ({ cjr: '', cjsj: '', xgr: '', xgsj: '' })
 
 /** What is said when nobody knows whether a save has happened. The next one takes its place where the server knows repeated changes. */
 export const unansweredSave = (name: string, error: Unanswered) =>
-  session()?.changeKeys ? error.message : `没有收到服务器的答复。${name}可能已经保存，请先在列表中查看。`
+  knowsChanges() ? error.message : `没有收到服务器的答复。${name}可能已经保存，请先在列表中查看。`
+
+/** How long nobody else will have changed a record that was just read, where only reading it again could tell */
+const minute = 60_000
+
+const textOf = (value: unknown) => typeof value === 'object' && value ? JSON.stringify(value) : String(value ?? '')
+/** Servers send as a number what they got as a text. */
+export const isSame = (one: unknown, other: unknown) => textOf(one) === textOf(other)
+
+/** Puts what was typed on a newer record, wherever that still says what the user had read. */
+export function putOn(newer: Values, typed: Values, before: Values) {
+  for (const [field, value] of Object.entries(typed)) if (!isSame(value, before[field]) && isSame(newer[field], before[field])) newer[field] = value
+}
 
 export interface EditorAction {
   label: string
@@ -31,6 +36,8 @@ export interface EditorAction {
   main?: boolean
   /** Takes something back: it stands above, away from what is tapped quickly. */
   apart?: boolean
+  /** Only a saved record can take it. Until then the button keeps its place, or 保存 would stand there. */
+  later?: boolean
 }
 
 /** A record of the server that is read by its id, changed and saved. */
@@ -45,16 +52,19 @@ export abstract class Editor extends Page {
   isAltered = false
   /** What the user wants to be saved: whatever they type between two tries, it is saved once. */
   protected wish = new Wish()
-  /** The last save of a saved record got no answer, and the server doesn't know repeated ones. */
-  private isUnsure = false
 
   /** What a save would have sent when the record was last read */
   protected savedBody = ''
   /** The blocks of a new record */
   protected blank: Values[] = []
   private reads = 0
+  /** The blocks as they were read, and when that was */
+  private readBlocks: Values[] = []
+  private readAt = 0
   private wanted: string | number = ''
 
+  /** What a save asks for */
+  kind?: Requirements
   abstract readonly name: string
   /** Empty until the server has the record */
   abstract readonly id: string | number
@@ -89,6 +99,8 @@ export abstract class Editor extends Page {
   get isThere() { return !this.failure && (Boolean(this.id) || !this.reading) }
   /** Whether the user may change the record. The screen sees to it that nothing is typed during an action, when it would be lost. */
   get editable() { return this.isThere && this.isChangeable }
+  /** The version that the user has seen: a change of a newer one is refused. */
+  get seen(): Seen | undefined { return seenOf([[this.id, this.czrecord.xgsj]]) }
 
   load({ id }: Query): unknown {
     this.blank = deepCopy(this.blocks) as Values[]
@@ -113,7 +125,11 @@ export abstract class Editor extends Page {
     this.blocks.forEach((block, index) => Object.assign(block, deepCopy(this.blank[index])))
     this.fill(record, data)
     this.loaded(data)
+    // What is typed from now on is another wish.
+    this.wish.end()
     this.savedBody = JSON.stringify(this.body())
+    this.readBlocks = deepCopy(this.blocks) as Values[]
+    this.readAt = Date.now()
   }
 
   /** What follows a load, whatever the record is */
@@ -152,8 +168,8 @@ export abstract class Editor extends Page {
     if (!wasAltered) this.savedBody = JSON.stringify(this.body())
   }
 
-  /** Whether a save would send anything else than the server has. */
-  verify_alter(): boolean { return JSON.stringify(this.body()) !== this.savedBody }
+  /** Whether a save would send anything else than the server has. After one without an answer nobody knows what that is. */
+  verify_alter(): boolean { return this.wish.isOpen || JSON.stringify(this.body()) !== this.savedBody }
 
   get unsaved() { return this.isChangeable && !this.reading && !this.failure && this.verify_alter() ? `${this.name}还没有保存，离开后所填内容会丢失！` : '' }
 
@@ -166,31 +182,67 @@ export abstract class Editor extends Page {
   save() {
     if (this.stage !== 'open' || !this.check()) return
     return this.act(async () => {
+      if (!await this.isLatest()) return
       const body = this.body()
-      if (this.isUnsure && this.id && !await this.leaveOutStored(body)) return
+      Object.assign(this.wish, { seen: this.seen, look: () => this.leaveOutStored(body) })
       const reply = await this.send(body)
-      this.isUnsure = false
-      if (!reply.ok) return toast(reply.error)
+      if (!reply.ok) return isOutdated(reply) ? this.outdated(reply.error) : toast(reply.error)
       // From now on this is that record, whatever becomes of reading it: a second save must not make a second one.
       const id = this.adopt(reply.data as Values)
+      this.czrecord.xgsj = ''
       this.saved(reply.data as Values)
       await this.initialize(id)
     })
   }
 
-  /** Compares a second try with what the first one has stored; false when that can't be read. */
-  private async leaveOutStored(body: object): Promise<boolean> {
+  /** The record as the server has it now, with the whole reply */
+  private async readAgain(): Promise<{ record?: Values, data: Values, error: string }> {
     const reply = await this.request(this.id)
     const data = (reply.ok && reply.data || {}) as Values
-    const record = data[this.replyField] as Values | undefined
-    if (!record) {
-      toast(reply.ok ? `${this.name}不存在！` : reply.error)
-      return false
-    }
+    return { data, record: data[this.replyField] as Values | undefined, error: reply.ok ? `${this.name}不存在！` : reply.error }
+  }
+
+  /** Leaves out of a further try of a save what an earlier one has stored after all. */
+  private async leaveOutStored(body: object): Promise<undefined> {
+    if (!this.id) return
+    const { record, data, error } = await this.readAgain()
+    if (!record) throw new Unanswered(error)
     const stored = new (this.constructor as new () => this)()
     stored.fill(record, data)
     withoutStored(body, stored.wholeBody(), JSON.parse(this.savedBody))
-    return true
+  }
+
+  /**
+   * Whether the user still sees the latest version; else they are asked what is to become of theirs. A server that knows
+   * changes refuses by itself; for others, one that was read a while ago is compared before it is saved or sent on.
+   */
+  async isLatest(): Promise<boolean> {
+    const { id, czrecord: { xgsj }, wish, readAt } = this
+    if (!id || !xgsj || wish.isOpen || knowsChanges() || Date.now() - readAt < minute) return true
+    const { record } = await this.readAgain()
+    if (!record || String(record.xgsj) === xgsj) return true
+    await this.outdated(`${record.xgr}已修改过，请查看最新内容后再操作！`)
+    return false
+  }
+
+  /** Somebody else has changed the record. What was typed stays as it is until the user wants to see theirs. */
+  protected async outdated(error: string) {
+    const title = `${this.name}已被修改`
+    if (!this.verify_alter()) {
+      await alert(title, error)
+      return this.initialize(this.id)
+    }
+    const isWanted = await confirm(title, `${error}重新读取后，您填写的内容会留在对方没有改过的地方，请核对后再保存。`, { cancel: '暂不读取', confirm: '重新读取' })
+    if (!isWanted) return
+    const putBack = this.keepTyped()
+    await this.initialize(this.id)
+    if (!this.failure) putBack()
+  }
+
+  /** Keeps what was typed while the record is read anew, and gives what puts it back. */
+  protected keepTyped(): () => void {
+    const [typed, before] = [deepCopy(this.blocks) as Values[], this.readBlocks]
+    return () => this.blocks.forEach((block, index) => putOn(block as Values, typed[index]!, before[index] ?? {}))
   }
 
   /** What a save would send if it sent all that the record has */
@@ -203,7 +255,6 @@ export abstract class Editor extends Page {
       if (!this.failure) toast('网络不稳，已重新读取，请以当前内容为准。')
       return
     }
-    this.isUnsure = !session()?.changeKeys
     // A saved record is compared with what the server has before the next try.
     toast(this.id ? error.message : unansweredSave(this.name, error))
   }

@@ -1,8 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
-import { logInAs, loseReply, startBackend, until } from '../../../server/testing'
+import { forgetChanges, logInAs, loseReply, startBackend, until } from '../../../server/testing'
 import type AddOrder from '@/pages/dinhuo/add_order'
-import { read, write } from '@/phone/store'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 
@@ -37,10 +36,7 @@ test('an order whose reply was lost is there once, with what was typed before th
 
 test.each([true, false])('lines and a deposit added to a saved order are there once; the server knows repeated changes: %s', async (changeKeys) => {
   await page.save()
-  await write('userinfo', { ...read('userinfo')!, changeKeys })
-  // A server without them does each save anew.
-  if (!changeKeys) backend.fetch = ((fetch) => (input, options) => fetch(input, { ...options, body: String(options?.body).replace(/"key":"\w+",/, '') }))(backend.fetch)
-  globalThis.fetch = backend.fetch
+  if (!changeKeys) await forgetChanges(backend)
   page.orderdetail.list.push(line(3), line(4))
   await page.account.bcysbtn()
   page.account.list[0]!.jsje = 50

@@ -6,7 +6,7 @@ const rowsOf = (value: unknown): Row[] => Array.isArray(value) ? value.filter(is
 
 /** The ids that only the server gives: a row that is still to be saved has none. */
 const idsOf = (row: Row) => Object.keys(row).filter((field) => /id$/i.test(field))
-const contentOf = (row: Row) => JSON.stringify(Object.entries(row).filter(([field]) => field !== 'rowno' && !idsOf(row).includes(field)))
+const contentOf = (row: Row) => JSON.stringify(Object.entries(row).filter(([field]) => !/rowno$/i.test(field) && !idsOf(row).includes(field)))
 
 /** Gives a row that was sent once already the ids under which the server has it. */
 function adopt(mine: Row, stored: Row) {

@@ -1,18 +1,20 @@
 import { chooser } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
 import { sent, unchosen } from '@/shared/input'
-import { clean, fixed, numberOf, sumOf, withoutCommas } from '@/shared/numbers'
+import { clean, inCents, inShares, numberOf, sumOf, withoutCommas } from '@/shared/numbers'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
-import { open } from '@/shell/stack'
+import { chooseCounterpart } from '../choosers/counterparts'
 import type { Values } from '../editor/editor'
+
+type Payee = '运输' | '搬运' | '其他'
 
 /** 费用 of a bill: who is paid for it, what it comes to, and the share that each line bears */
 export interface Fee {
-  /** The fields of the firm's code and name, and the `type` by which a chooser fills them */
+  /** The fields of the firm's code and name, and what it is chosen for */
   code: string
   firm: string
-  type: 2 | 3 | 4
+  role: Payee
   total: string
   share: string
   /** What the firm, the total and the shares are called */
@@ -30,25 +32,19 @@ export interface FeeRules {
   lines: () => object[]
   /** The fields by which the lines bear a fee */
   weights: Record<Basis, string>
-  /** The page that chooses a firm */
-  firms: string
+  /** Chooses a firm */
+  firms: (role: Payee, query: object) => unknown
   /** What follows from the new shares of a fee */
   shared: (fee: Fee) => unknown
   /** Nobody sees what the lines bear, or can say how. */
   hidden?: () => boolean
 }
 
-/** Shares an amount among lines by what they have in a field; the last of them takes the remainder. False where none has anything there: the shares stay. */
+/** Shares an amount among lines by what they have in a field. False where none has anything there: the shares stay. */
 function spread(lines: Values[], share: string, amount: number, field: string): boolean {
-  const bearing = lines.filter((line) => numberOf(line[field]))
-  const whole = sumOf(bearing, (line) => line[field])
-  if (amount && whole <= 0) return false
-  let left = amount
-  for (const line of lines) {
-    const part = !amount || !numberOf(line[field]) ? 0 : line === bearing.at(-1) ? left : amount * numberOf(line[field]) / whole
-    line[share] = Number(fixed(part, 2))
-    left = clean(left - numberOf(line[share]))
-  }
+  const weights = lines.map((line) => numberOf(line[field]))
+  if (amount && sumOf(weights, (weight) => weight) <= 0) return false
+  for (const [index, part] of inShares(amount, weights).entries()) lines[index]![share] = part
   return true
 }
 
@@ -72,7 +68,7 @@ export class SharedFees extends Model {
   basisOf({ total }: Fee): Basis { return this.spreadBy[total] ?? '按金额' }
 
   firmOf({ code, firm }: Fee) { return sent(this.held[code]) ? `${this.held[firm]} ${this.held[code]}` : unchosen }
-  chooseFirm({ type }: Fee) { return open(this.rules.firms, { qy: true, type }) }
+  chooseFirm({ role }: Fee) { return this.rules.firms(role, { qy: true }) }
   clearFirm({ code, firm }: Fee) { Object.assign(this.held, { [code]: unchosen, [firm]: '' }) }
 
   /** Somebody is paid, or is to be. */
@@ -97,20 +93,24 @@ export class SharedFees extends Model {
   set(fee: Fee, typed: string) {
     const amount = withoutCommas(typed)
     if (Number.isNaN(numberOf(amount))) return toast('请输入数字！')
-    this.held[fee.total] = amount
+    this.held[fee.total] = inCents(amount)
     this.spread(fee, '按金额')
   }
 
   /** Shares a fee among the lines. */
   spread(fee: Fee, basis = this.basisOf(fee)) {
-    const { lines } = this
+    const { lines, rules: { weights } } = this
     this.spreadBy[fee.total] = basis
     if (!lines.length) return
-    if (spread(lines, fee.share, numberOf(this.totalOf(fee)), this.rules.weights[basis])) this.rules.shared(fee)
+    const spreadBy = (field: string) => spread(lines, fee.share, numberOf(this.totalOf(fee)), field)
+    // The amounts may be hidden from the page as well.
+    if (spreadBy(weights[basis]) || (this.isHidden && spreadBy(weights.按数量))) this.rules.shared(fee)
     else if (!this.isHidden) toast(`明细没有${basis.slice(1)}，请选择其他分摊方式！`)
   }
 }
 
+const codes = { 运输: 'ysbm', 搬运: 'bybm', 其他: 'qtbm' }
+
 /** Who brought the goods, who unloaded them, and who else was paid. `held` is the page's block that the chooser fills. */
-export const feeFilters = (held: object, firms = '/pages/expend/choose_wldw'): Filter[] => ([['运输编码', 'ysbm', 2], ['搬运编码', 'bybm', 3], ['其他编码', 'qtbm', 4]] as const)
-  .map(([label, field, type]) => chooser(label, field, () => open(firms, { qy: true, type }), held))
+export const feeFilters = (held: object, firms: FeeRules['firms'] = chooseCounterpart): Filter[] => (['运输', '搬运', '其他'] as const)
+  .map((role) => chooser(`${role}编码`, codes[role], () => firms(role, { qy: true }), held))

@@ -1,6 +1,7 @@
+import type { LineKind } from '@/shared/kinds/kind'
+import { lineKind } from '@/shared/line-kinds'
 import type { Component } from 'vue'
 import type { Filter } from '@/components/filters/filter'
-import { ordertypeurl } from '@/shared/config/lines'
 import type { Endpoint } from '@/shared/endpoints'
 import type { GoodsRow } from '@/shared/endpoints/catalogue'
 import type { GoodsLine } from '@/shared/lines'
@@ -14,7 +15,7 @@ import { back, open } from '@/shell/stack'
 import { ListPage } from '../list/list-page'
 import ChooseGoodsView from './ChooseGoodsView.vue'
 import { goodsDrawer, goodsQuery, goodsTabs } from './goods-filters'
-import { goodsKind } from './goods-kinds'
+import { buyerOf, readOffers } from './offers'
 
 /** What the line editor notes on a row: the quantity that was taken, and where it lies in the basket */
 type OfferedGoods = GoodsRow & { checkindex?: number }
@@ -49,7 +50,8 @@ export class GoodsChooser extends ListPage<OfferedGoods> {
   goodshid2 = false
 
   get shoplist() { return this.list.rows }
-  get kind() { return goodsKind(this.ordertype) }
+  /** Opened by its address alone, the page is about to close. */
+  get kind(): Partial<LineKind> { return lineKind(this.ordertype) ?? {} }
   get shopnumber() { return this.shoplist2.length }
   get shopsum() { return fixed(sumOf(this.shoplist2, ({ jhje }) => jhje), 2) }
 
@@ -72,7 +74,7 @@ export class GoodsChooser extends ListPage<OfferedGoods> {
   load({ ordertype, gysbm = '', event }: Query) {
     this.ordertype = Number(ordertype ?? -1)
     // Opened by its address alone, there is no bill for which to choose.
-    if (!ordertypeurl(this.ordertype)) return back()
+    if (!lineKind(this.ordertype)) return back()
     this.gysbm = gysbm
     if (event === '1') {
       this.isOwnList = this.goodshid2 = true
@@ -84,25 +86,13 @@ export class GoodsChooser extends ListPage<OfferedGoods> {
   /** The rows carry what was taken of them: coming back from a line must not load them anew. */
   show() { if (this.asksAnew) return this.reload() }
 
-  /** The customer and the bill, on which goods and prices depend, as far as the opener has them */
-  private get context(): Record<string, unknown> {
-    const { client, order } = this.below ?? {}
-    const { alone, header = {}, place } = this.kind
-    if (alone || !client || (header.lx && order?.dhyj === '意向客户')) return {}
-    const { khbm, khdj, xsqd, xsbm, fhdd } = client
-    return {
-      ...khbm !== undefined && { khbmtype: '1' }, khbm, khdj, xsqd, xsbm, fhdd: place && fhdd,
-      ...Object.fromEntries(Object.entries(header).map(([key, field]) => [key, order?.[field]])),
-    }
-  }
-
   body(): Record<string, unknown> {
     const { attribute } = this.kind
-    return { ...goodsQuery(super.body()), ...attribute && { spsx: attribute }, qy: 1, ordertype: this.ordertype, gysbm: this.gysbm, ...this.context }
+    return { ...goodsQuery(super.body()), ...attribute && { spsx: attribute }, qy: 1, ordertype: this.ordertype, gysbm: this.gysbm, ...buyerOf(this.below ?? {}, this.ordertype) }
   }
 
   read(reply: Reply<unknown> & { ok: true }) {
-    const { data: rows, total } = (Array.isArray(reply.data) ? reply : reply.data) as { data: OfferedGoods[], total: number }
+    const { data: rows, total } = readOffers<OfferedGoods>(reply)
     return { rows, total }
   }
 
@@ -118,11 +108,11 @@ export class GoodsChooser extends ListPage<OfferedGoods> {
     return this.search()
   }
 
-  add() { return open('/pages/goodsrecord/add_goodsrecord', { type: 2 }) }
+  add() { return open('/pages/goodsrecord/add_goodsrecord', { type: 2, named: this.unfound }) }
 
   private edit(line: GoodsLine, checkindex: number, index: number) {
     Object.assign(this, { checkshopinfo: line, checkindex, index })
-    return open(ordertypeurl(this.ordertype)!.add)
+    return open(lineKind(this.ordertype)!.pages[0])
   }
 
   /** Goods whose line was changed in the basket lead to that line, all others to a new one. */
@@ -135,7 +125,7 @@ export class GoodsChooser extends ListPage<OfferedGoods> {
 
   confirm() {
     const { below, shopnumber, shopsum, shoplist2 } = this
-    const block = this.kind.lines ?? 'orderdetail'
+    const block = this.kind.block ?? 'orderdetail'
     const list = this.isOwnList ? undefined : { list: [...below?.[block]?.list ?? [], ...shoplist2] }
     writeInto(below, { [block]: { shopnumber, shopsum, ...list } })
     back()

@@ -1,22 +1,29 @@
 import type { Component } from 'vue'
 import { dictionaries } from '@/components/filters/declare'
 import { special, unchosen } from '@/shared/input'
-import { countshoopinfo, uncountable, type GoodsLine } from '@/shared/lines'
+import type { StockRow } from '@/shared/endpoints/catalogue'
+import { countshoopinfo, coveredBy, uncountable, type GoodsLine } from '@/shared/lines'
 import { isEmpty } from '@/shared/field-maps'
-import { formatNum, numberOf } from '@/shared/numbers'
+import { problemOfFigures } from '@/shared/figures'
+import { formatNum, formatQuantity, numberOf, sumOf } from '@/shared/numbers'
+import { fits } from '@/shared/places'
+import { missedBy } from '@/shared/requirements'
 import { post } from '@/core/request'
+import { chooseLocation, chooseWarehouse } from '../choosers/goods'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
 import { back, below, open } from '@/shell/stack'
 import { rowUnsaved } from '../bill/row-page'
 import LineEditorView from './LineEditorView.vue'
+import { offersFor } from './offers'
 
 /** A row of a line editor. Leaving a typed figure runs the arithmetic for `counts`, or for the field itself. */
 export interface LineField {
   field: string
   label: string
   kind: 'text' | 'figure' | 'money' | 'choice' | 'date' | 'remark' | 'quantity'
-  required?: boolean
+  /** It shows a star though it may be empty; what a check asks for has one by itself. */
+  starred?: boolean
   placeholder?: string
   /** The keyboard of a text: that of the telephone has digits and "*" */
   keys?: 'tel'
@@ -65,10 +72,13 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   /** The card of the goods says their standard price, and what the line costs before the discount. */
   showsStandard = false
   standards: [field: string, label: string][] = [['ybzdj', '标准单价'], ['jqje', '折前金额']]
-  /** What the line comes to */
+  /** What a unit costs, and what the line comes to */
+  protected priceField = 'jhdj'
   protected amountField = 'jhje'
   /** What a line without a quantity opens with */
   protected startQuantity: number | string = 1
+  /** A 0 is a figure like others, not just a blank. */
+  protected zeroCounts = false
   /** The line can only be looked at. */
   readonly = false
   /** What else stands with the first rows */
@@ -76,6 +86,10 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   /** What can still change while the bill is under review; that stands first then. */
   protected openFields: string[] = []
   private isUnderReview = false
+  /** Goods are sold with such a line: it says how many there are to sell. That of some stock only, where a query narrows it. */
+  protected sellsFrom?: { fxkc?: 1 } = undefined
+  /** What there is to sell of the goods, by batch and place; empty for those who may not know, nothing while it is being asked */
+  private stock?: StockRow[] = []
 
   /** The option lists by name. Those that aren't here from the start are fetched. */
   options: Record<string, string[]> = {}
@@ -84,6 +98,8 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   private index = 0
   /** The line of the bill, with fields that other pages and the server need */
   private handed: GoodsLine = {}
+  /** The line as it was opened, as text */
+  private opened = ''
   /** Required rows that were empty when the line was opened: they stand with the first ones. */
   private missed = new Set<string>()
   unfolded = false
@@ -91,6 +107,10 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   isEntered = false
   /** The quantity is only what a new line begins with: boxes that are typed take its place. */
   private isOffered = false
+  /** Which of discount, price and amount was typed last */
+  protected typedPrice = ''
+  /** The grade and batch that the prices are for */
+  private priced: GoodsLine = {}
   /** What the line comes to with the figure that is being typed */
   private typedLine?: GoodsLine = undefined
 
@@ -117,21 +137,48 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   protected get bill() { return this.below?.shoplist ? below(this, 2) as typeof this.below : this.below }
 
   /** Another choice was made in a row, or another text typed. */
-  changed(_field: string): unknown { return }
+  changed(_field: string): unknown { return this.followKind() }
+
+  show(): unknown { return this.followKind() }
 
   /** What a line that was never saved starts with */
   protected setNew(_handed: GoodsLine) { return }
 
-  protected quantity(label = '数量'): LineField { return { field: 'goods_num', label, kind: 'quantity', required: true } }
+  /** The price at which goods are offered for a line of this kind */
+  protected offeredPrice({ bzdj }: GoodsLine): unknown { return bzdj }
+
+  /** Takes the prices of another grade or batch; `before` is what the former one costs. Lines without prices do nothing. */
+  protected takeOffer?(offer: GoodsLine, before: GoodsLine): void
+
+  /** Whether nobody has typed another price than that of the offer */
+  protected isAsOffered(offer: GoodsLine): boolean {
+    const price = (this.shopinfo as GoodsLine)[this.priceField]
+    return isEmpty(price) || (!this.typedPrice && numberOf(price) === numberOf(this.offeredPrice(offer)))
+  }
+
+  /** Another grade or batch of the goods was chosen: it may have prices of its own. */
+  private followKind() {
+    const { shopinfo: line, priced } = this
+    if (!this.takeOffer || !line.spbm || isUnchosen(line.spdj) || (line.spdj === priced.spdj && line.pc === priced.pc)) return
+    return this.act(async () => {
+      const offers = await offersFor(this.bill ?? {}, this.below.ordertype, line.spbm)
+      if (!offers) return
+      const [offer, before] = [offers(line), offers(priced)]
+      if (offer ?? before) this.takeOffer!(offer ?? {}, before ?? {})
+      this.priced = { spdj: line.spdj, pc: line.pc }
+    })
+  }
+
+  protected quantity(label = '数量'): LineField { return { field: 'goods_num', label, kind: 'quantity', starred: true } }
   protected packages(): LineField[] {
     return [{ field: 'xs', label: '箱数', kind: 'figure', counts: 'xs' }, { field: 'ps', label: '片数', kind: 'figure', counts: 'ps' }]
   }
-  protected grade(): LineField { return { field: 'spdj', label: '商品等级', kind: 'choice', required: true, options: '商品等级' } }
+  protected grade(): LineField { return { field: 'spdj', label: '商品等级', kind: 'choice', options: '商品等级' } }
   protected batch(): LineField { return { field: 'pc', label: '批次色号', kind: 'text', placeholder: '请输入或选择', pick: this.clickpc } }
   protected usage(): LineField { return { field: 'sywz', label: '使用位置', kind: 'text', placeholder: '请输入或选择', pick: this.clickoffset } }
-  protected place({ required = true } = {}): LineField[] {
+  protected place(): LineField[] {
     return [
-      { field: 'ckbm', label: '仓库编码', kind: 'text', required, readonly: true, pick: this.clickck },
+      { field: 'ckbm', label: '仓库编码', kind: 'text', readonly: true, pick: this.clickck },
       { field: 'ckmc', label: '仓库名称', kind: 'text', readonly: true, pick: this.clickck },
       { field: 'cwmc', label: '仓位名称', kind: 'text', readonly: true, pick: this.clickcw },
     ]
@@ -153,10 +200,24 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   /** Whether a row only shows its value now */
   isClosed({ field }: LineField): boolean { return this.readonly || (this.isUnderReview && !this.openFields.includes(field)) }
 
+  /** Whether the line can't be stored without what a row holds, as far as the user can change it */
+  isStarred(row: LineField): boolean {
+    const { field, label, starred } = row
+    return !this.isClosed(row) && (starred || this.checks.some(([fails, message]) => missedBy(message) === label && fails({ ...this.shopinfo, [field]: '' })))
+  }
+
   /** How much lies in a box */
   get packing(): string {
     const { bzdw, bzgg, fzdw } = this.shopinfo as GoodsLine
     return bzdw && bzgg && fzdw ? ` · 每${bzdw} ${bzgg} ${fzdw}` : ''
+  }
+
+  /** What stands beside the quantity: the area that it covers, and 可售 of the batch and the place that the line names */
+  get beside(): string {
+    const { shopinfo, stock, typedLine: line = shopinfo as GoodsLine } = this
+    const area = coveredBy(line, numberOf(line.goods_num))
+    const free = stock && formatQuantity(sumOf(stock.filter((place) => fits(place, line)), ({ kskc }) => kskc))
+    return [area && `= ${formatQuantity(area)} 平方`, stock?.length !== 0 && `可售 ${free ?? '…'} ${line.dw}`].filter(Boolean).join(' · ')
   }
 
   get unsaved() { return this.isEntered ? rowUnsaved : '' }
@@ -180,15 +241,27 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     if (!numberOf(line.goods_num)) line.goods_num = this.startQuantity
     // A line that the bill has already keeps its figures: looking changes nothing.
     if (this.checkindex < 0) this.setNew(handed)
+    this.opened = JSON.stringify(line)
+    this.priced = { spdj: line.spdj, pc: line.pc }
     this.isOffered = this.checkindex < 0 && line.goods_num === 1
-    this.missed = new Set(this.rows.filter(({ field, required }) => required && isUnchosen(line[field])).map(({ field }) => field))
+    this.missed = new Set(this.rows.filter((row) => this.isStarred(row) && isUnchosen(line[row.field])).map(({ field }) => field))
     this.loadOptions()
+    this.loadStock()
   }
 
   private async loadOptions() {
     const names = [...new Set(this.rows.flatMap(({ options = '' }) => !options || options in this.options ? [] : options))]
     const lists = names.length ? await dictionaries(...names) : []
     for (const [index, values] of lists.entries()) this.options[names[index]!] = values
+  }
+
+  /** Asks once, for all batches: the line may come to name another one. What came from an order is promised already. */
+  private async loadStock() {
+    const { sellsFrom, readonly, shopinfo: { spbm, dhdh } } = this
+    if (!sellsFrom || readonly || !isEmpty(dhdh)) return
+    this.stock = undefined
+    const reply = await post('pc_list', { spbm, glkc: 1, ...sellsFrom, offset: 0, limit: 1000 })
+    this.stock = reply.ok ? reply.data.rows.filter(({ kskc }) => !isEmpty(kskc)) : []
   }
 
   private enter(line: Line, field: string, typed: unknown, counts: string | undefined): Line {
@@ -216,6 +289,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
       this.count(this.shopinfo, counts)
     }
     if (['sl', 'xs', 'ps'].includes(counts!)) this.isOffered = false
+    if (['jk', this.priceField, this.amountField].includes(counts!)) this.typedPrice = counts!
   }
 
   /** Steps the quantity; it never falls below 1. */
@@ -240,23 +314,24 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     const { spbm, dw, ordertype } = this.shopinfo
     return open('/pages/goods/add_shop_color', { spbm, dw, ordertype: ordertype || this.below?.ordertype })
   }
-  clickck() { return open('/pages/entrepot/add_cangku', { qy: true }) }
+  clickck() { return chooseWarehouse('仓库', { qy: true }) }
 
   clickcw() {
     const { ckbm, ckmc } = this.shopinfo
     if (isUnchosen(ckbm)) return toast('请先选择仓库编码！')
-    return open('/pages/entrepot/add_cangwei', { ckbm, ckmc })
+    return chooseLocation('仓位', { ckbm, ckmc })
   }
 
   /** What the line holds once it is stored */
   protected finished(): Line { return { ...this.shopinfo } }
 
-  /** The line as the bill gets it. What is blank and was never there stays out: a line that was only looked at is the same. */
+  /** The line as the bill gets it: one that was only looked at is the same. What is blank and was never there stays out. */
   private get result(): GoodsLine {
     const { checkindex, handed } = this
+    if (checkindex >= 0 && JSON.stringify(this.shopinfo) === this.opened) return { ...handed }
     const finished: GoodsLine = this.finished()
     if (checkindex < 0) return finished
-    const isBlank = (value: unknown) => isUnchosen(value) || value === 0
+    const isBlank = (value: unknown) => isUnchosen(value) || (value === 0 && !this.zeroCounts)
     return { ...handed, ...Object.fromEntries(Object.entries(finished).filter(([field, value]) => !isBlank(value) || !isBlank(handed[field]))) }
   }
 
@@ -276,10 +351,11 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     const figures = this.rows.filter(({ kind, readonly }) => !readonly && ['figure', 'money', 'quantity'].includes(kind))
     const failed = this.checks.find(([fails]) => fails(this.shopinfo))
     if (failed) return failed[1]
-    return figures.some(({ field }) => Number.isNaN(numberOf(this.shopinfo[field]))) ? '请输入数字！' : ''
+    return figures.some(({ field }) => Number.isNaN(numberOf(this.shopinfo[field]))) ? '请输入数字！' : problemOfFigures(this.shopinfo)
   }
 
   save() {
+    if (this.busy) return
     if (this.problem) return toast(this.problem)
     const { below, checkindex, index, result: line } = this
     this.measureNew(line)

@@ -2,13 +2,18 @@ import type { SalesLine } from '@/shared/goods-line'
 import { isEmpty } from '@/shared/field-maps'
 import type { GoodsLine } from '@/shared/lines'
 import { clean, fixed, numberOf } from '@/shared/numbers'
-import { LineEditor, type LineField } from './line-editor'
+import { LineEditor, noNumber, type LineCheck, type LineField } from './line-editor'
 
 const priceFields = ['jk', 'jhdj', 'jhje'] as const
+
+const [lacksRate, message] = noNumber<SalesLine>('jk', '折扣')
+/** 折扣 is a share of the standard price: goods without one cost what is typed. */
+export const needsRate: LineCheck<SalesLine> = [(line) => numberOf(line.ybzdj) !== 0 && lacksRate(line), message]
 
 /** Edits a line that a customer pays: its price follows from the standard price of the goods and a discount. */
 export abstract class PricedLineEditor<Line extends SalesLine = SalesLine> extends LineEditor<Line> {
   showsStandard = true
+  protected sellsFrom?: { fxkc?: 1 } = {}
   private hidesMoney = false
 
   /** For bills of quantities: the prices are there, but nobody sees them. */
@@ -22,16 +27,20 @@ export abstract class PricedLineEditor<Line extends SalesLine = SalesLine> exten
 
   load() {
     super.load()
-    // Nobody could type what is missing.
+    this.fillHidden()
+  }
+
+  /** Nobody could type what is missing. */
+  private fillHidden() {
     if (this.hidesMoney) for (const field of priceFields) if (isEmpty(this.shopinfo[field])) this.shopinfo[field] = 0
   }
 
   /** 折扣, 折后单价, 折后金额 */
-  protected prices({ readonly = false, required = true } = {}): LineField[] {
+  protected prices({ readonly = false } = {}): LineField[] {
     return [
-      { field: 'jk', label: '折扣', kind: 'figure', required, readonly, counts: 'jk', placeholder: '输入0.8表示所有商品打8折' },
-      { field: 'jhdj', label: '折后单价', kind: 'money', required, readonly, counts: 'jhdj' },
-      { field: 'jhje', label: '折后金额', kind: 'money', required, readonly, counts: 'jhje' },
+      { field: 'jk', label: '折扣', kind: 'figure', readonly, counts: 'jk', placeholder: '输入0.8表示所有商品打8折' },
+      { field: 'jhdj', label: '折后单价', kind: 'money', readonly, counts: 'jhdj' },
+      { field: 'jhje', label: '折后金额', kind: 'money', readonly, counts: 'jhje' },
     ]
   }
 
@@ -39,11 +48,23 @@ export abstract class PricedLineEditor<Line extends SalesLine = SalesLine> exten
   protected setNew(handed: GoodsLine) {
     const line: GoodsLine = this.shopinfo
     const [standard, quantity] = [numberOf(handed.ybzdj), numberOf(line.goods_num)]
+    const price = this.offeredPrice(handed)
     line.jqje = clean(standard * quantity)
-    if (isEmpty(handed.bzdj)) return
-    if (isEmpty(line.jhdj)) line.jhdj = handed.bzdj
+    if (isEmpty(price)) return
+    if (isEmpty(line.jhdj)) line.jhdj = price
     if (isEmpty(line.jhje)) line.jhje = clean(numberOf(line.jhdj) * quantity)
     if (isEmpty(line.jk)) line.jk = standard ? Number(fixed(numberOf(line.jhdj) / standard, 2)) : 0
+  }
+
+  /** A price that was typed stays, as does a discount, and what was agreed in another bill. */
+  protected takeOffer(offer: GoodsLine, before: GoodsLine) {
+    const line: GoodsLine = this.shopinfo
+    if (!isEmpty(line.dhdh) || !isEmpty(line.ckdh)) return
+    const keepsRate = this.typedPrice === 'jk' && numberOf(offer.ybzdj)
+    if (!keepsRate && this.isAsOffered(before)) line.jhdj = this.offeredPrice(offer) ?? ''
+    Object.assign(line, { ybzdj: offer.ybzdj ?? '', jqje: clean(numberOf(offer.ybzdj) * numberOf(line.goods_num)) })
+    this.count(this.shopinfo, keepsRate ? 'jk' : 'jhdj')
+    this.fillHidden()
   }
 
   /** The standard price, and what the line costs at it */

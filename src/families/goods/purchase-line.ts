@@ -24,8 +24,6 @@ export const newPurchaseLine = (): PurchaseLine => ({ ...newLine(), ts: '', bzjj
 export abstract class PurchaseLineEditor<Line extends PurchaseLine = PurchaseLine> extends LineEditor<Line> {
   showsStandard = true
   standards: [field: string, label: string][] = [['bzjj', '标准进价'], ['zqje', '折前金额']]
-  /** 单价; `amountField` is its amount. */
-  protected priceField = 'jhdj'
   protected startsInDefault = true
 
   money(amount: unknown): unknown { return formatJhNum(amount) }
@@ -35,15 +33,32 @@ export abstract class PurchaseLineEditor<Line extends PurchaseLine = PurchaseLin
   protected offeredPrice({ zhdj, ckjj }: GoodsLine): unknown { return numberOf(zhdj) ? zhdj : ckjj }
 
   protected setNew(handed: GoodsLine) {
-    const { priceField, amountField } = this
+    const { priceField } = this
     const line: GoodsLine = this.shopinfo
     if (isEmpty(line[priceField])) line[priceField] = this.offeredPrice(handed) ?? ''
-    this.count(this.shopinfo, 'sl')
-    if (isEmpty(line[priceField])) line[amountField] = ''
+    this.countPrices()
     // Boxes take the place of a quantity that was only offered: its pieces don't come on top of them.
     if (!numberOf(handed.goods_num)) Object.assign(line, { xs: '', ps: '', dzxj: '' })
-    line.jk = numberOf(line.bzjj) ? fixed(numberOf(line[priceField]) / numberOf(line.bzjj), 2) : 0
     if (this.startsInDefault) this.placeInDefault()
+  }
+
+  /** Amounts and discount follow from the price. */
+  private countPrices() {
+    const { priceField, amountField } = this
+    const line: GoodsLine = this.shopinfo
+    this.count(this.shopinfo, 'sl')
+    if (isEmpty(line[priceField])) line[amountField] = ''
+    line.jk = numberOf(line.bzjj) ? fixed(numberOf(line[priceField]) / numberOf(line.bzjj), 2) : 0
+  }
+
+  /** A price that was typed stays, as does a discount. */
+  protected takeOffer(offer: GoodsLine, before: GoodsLine) {
+    const line: GoodsLine = this.shopinfo
+    const { jk } = line
+    if (this.isAsOffered(before)) line[this.priceField] = this.offeredPrice(offer) ?? ''
+    Object.assign(line, { bzjj: offer.bzjj ?? '', ckjj: offer.ckjj ?? '' })
+    this.countPrices()
+    if (this.typedPrice === 'jk') this.count(Object.assign(this.shopinfo, { jk }), 'jk')
   }
 
   protected sets(): LineField { return { field: 'ts', label: '套数', kind: 'figure' } }
@@ -52,8 +67,8 @@ export abstract class PurchaseLineEditor<Line extends PurchaseLine = PurchaseLin
   protected prices(): LineField[] {
     const { priceField, amountField } = this
     return [
-      { field: 'jk', label: '折扣', kind: 'figure', required: true, counts: 'jk', placeholder: '输入0.8表示所有商品打8折' },
-      { field: priceField, label: '采购单价', kind: 'money', required: true, counts: priceField },
+      { field: 'jk', label: '折扣', kind: 'figure', starred: true, counts: 'jk', placeholder: '输入0.8表示所有商品打8折' },
+      { field: priceField, label: '采购单价', kind: 'money', counts: priceField },
       { field: amountField, label: '采购金额', kind: 'money', counts: amountField },
     ]
   }

@@ -1,26 +1,12 @@
 import type { Component } from 'vue'
-import { newLine, type CommonLine } from '@/shared/goods-line'
-import type { Id } from '@/shared/id'
+import { newLine } from '@/shared/goods-line'
+import type { FeeLine } from '@/shared/jobs'
 import type { GoodsLine } from '@/shared/lines'
 import { isEmpty } from '@/shared/field-maps'
 import { formatNum, numberOf, rounded } from '@/shared/numbers'
 import { open } from '@/shell/stack'
 import { LineEditor, type LineField } from '../goods/line-editor'
 import FeeLineView from './FeeLineView.vue'
-
-/** Goods on which somebody works for a fee; `jhdj` and `jhje` are its price and amount. */
-export interface FeeLine extends CommonLine {
-  /** 使用位置 */
-  sywz: string
-  /** 出库数量 and 已安装数量 */
-  cksl: number | string
-  yazsl: number | string
-  /** 出库套数 */
-  ckts: number | string
-  jhdj: number | string
-  jhje: number | string
-  ckid: Id
-}
 
 export const newFeeLine = (): FeeLine => ({ ...newLine(), goods_num: '', sywz: '', cksl: '', yazsl: '', ckts: '', jhdj: '', jhje: '' })
 

@@ -1,19 +1,10 @@
 import { chooser, choice, customerFilters, dates, state, text } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
-import { reachedAt, servedBy } from '@/components/list/card'
-import type { CustomerBlock } from '@/shared/parties'
+import { reachedAt, sellersOf } from '@/components/list/card'
 import { azzfinfo } from '@/shared/config/options'
 import { formatDate } from '@/shared/dates'
-import { customerCard, type BillRow } from '../list/bill-list'
-
-/** 安装单 and 维修单 in a list */
-export interface JobRow extends BillRow, CustomerBlock {
-  /** 支付状态 */
-  zfzt: string
-  /** 完工时间 */
-  wgsj: string
-  bz: string
-}
+import type { JobHeader } from '@/shared/jobs'
+import { customerCard } from '../list/bill-list'
 
 /** A range of days by which bills are found */
 export const daysOf = (label: string, start: string) => dates(`${start}startdate`, `${start}enddate`, { label })
@@ -27,8 +18,8 @@ export const jobFilters = (client: object, [label, key, page]: [label: string, k
 ]
 
 /** What it costs, on what basis it is done, and by whom */
-export const jobCard = (row: JobRow, [amount, basis]: [amount: number, basis: string], worker: [label: string, names: string]) =>
+export const jobCard = (row: JobHeader, [amount, basis]: [amount: number, basis: string], worker: [label: string, names: string]) =>
   customerCard(row, {
     amount, tags: [basis, row.zfzt], ...reachedAt(row), note: row.bz,
-    details: [['系统单号', row.xtdh], ...servedBy(row), worker, ['完工时间', formatDate(row.wgsj, 3)]],
+    facts: [row.xtdh, ...sellersOf(row)], details: [worker, ['完工时间', formatDate(row.wgsj, 3)]],
   })

@@ -1,22 +1,7 @@
 import { choice, contactFilters, department, dictionary, employee, text, typedChooser } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
 import { reachedAt, type Card } from '@/components/list/card'
-import type { CustomerFacts } from '@/shared/parties'
-
-/** 意向客户 in a list */
-export interface Lead extends Omit<CustomerFacts, 'lxr' | 'ssxq' | 'xsbm' | 'ywy' | 'dgy'> {
-  /** 跟踪状态 */
-  gzzt: string
-  lczt: string
-  lxr: string | null
-  /** 报备部门, 报备业务员 and 报备导购员 */
-  bbbm: string
-  bbywy: string
-  bbdgy: string
-  /** 报备日期 */
-  bbrq: string | number
-  bz: string
-}
+import type { RemindedLead } from '@/shared/endpoints/sales-reports'
 
 /** What every list of leads can be narrowed by. `client` is the page's block that the customer chooser fills. */
 export function leadFilters(client: object): Filter[] {
@@ -31,7 +16,7 @@ export function leadFilters(client: object): Filter[] {
   ]
 }
 
-export function leadCard(row: Lead): Card & { tags: NonNullable<Card['tags']>, details: NonNullable<Card['details']> } {
+export function leadCard(row: RemindedLead): Card & { tags: NonNullable<Card['tags']>, details: NonNullable<Card['details']> } {
   const { khmc, khdj, khbm, gzzt, lczt, xsqd, bbbm, bbywy, bbdgy, bz } = row
   return {
     title: khmc, figure: khdj, subtitle: khbm, tags: [gzzt], state: lczt, ...reachedAt(row), copiesPhone: true, note: bz,

@@ -1,30 +1,24 @@
-import { contactOf, servedBy, type Card } from '@/components/list/card'
+import { cancelledOf, contactOf, sellersOf, type Card } from '@/components/list/card'
 import { billEndpoint, billReference, billRight, draftOf, editRight, moveRight, reviewsOf, type BillKind, type ReviewStep } from '@/shared/bill-kinds'
-import type { CustomerBlock } from '@/shared/parties'
+import type { CustomerFacts } from '@/shared/parties'
 import { remindinfo } from '@/shared/config/texts'
 import { formatDate } from '@/shared/dates'
 import type { Endpoint } from '@/shared/endpoints'
-import { change, done, Wish } from '@/core/request'
+import type { BillHeader, Cancelled } from '@/shared/header'
+import { change, done, post, Wish } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { alert, toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
-import { agreesToCommit } from '../bill/reminder'
+import { agreesToCommit, agreesToRollback, cameTo } from '../bill/reminder'
 import { TickList, type BatchAction } from './tick-list'
 
-/** What every bill in a list has; each list adds its own fields. */
-export interface BillRow {
-  /** 开单日期 */
-  kdrq: string | number
-  /** 流程 */
-  lczt: string
-  /** 系统单号 */
-  xtdh: string
-}
+/** What a list needs to know of each bill */
+export type BillRow = Pick<BillHeader, 'kdrq' | 'lczt' | 'xtdh'>
 
 /** A customer's bill in a list: who they are, and who serves them */
-export const customerCard = (row: BillRow & CustomerBlock, more: Partial<Card>): Card => ({
+export const customerCard = (row: BillRow & Cancelled & CustomerFacts, more: Partial<Card>): Card => ({
   title: row.khmc, subtitle: row.khbm, state: row.lczt, contact: [contactOf(row), row.lxdh], address: row.shdz,
-  details: [['系统单号', row.xtdh], ...servedBy(row)],
+  facts: [row.xtdh, ...sellersOf(row)], details: cancelledOf(row),
   ...more,
 })
 
@@ -76,29 +70,41 @@ export abstract class BillList<Row extends BillRow = BillRow> extends TickList<R
     const { ids } = this.selection
     if (!ids.length) return toast('请选择一条记录！')
     return this.act(async () => {
-      const reply = await change(billEndpoint(this.kind, operation), { ids: ids.join('-') }, new Wish())
-      toast(done(reply) ? remindinfo[`${operation}succeed`] : reply.error)
+      const reply = await change(billEndpoint(this.kind, operation), { ids: ids.join('-') }, new Wish({ seen: this.seen }))
+      toast(done(reply) ? this.counted(remindinfo[`${operation}succeed`]) : reply.error)
       if (!done(reply)) return this.reload(true)
-      for (const row of this.ticked) row.lczt = to
+      for (const row of this.ticked) Object.assign(row, { lczt: to, xgsj: '' })
     })
   }
 
   commit() { return this.move('commit', '生效', remindinfo.titlesubmit) }
   rollback() { return this.move('rollback', draftOf(this.kind), remindinfo.titlerollback) }
 
+  /** Only the bill itself says what was cancelled of it. */
+  private async letsTakeBack(id: string | number) {
+    const { kind } = this
+    if (!kind.restores) return true
+    const reply = await this.act(() => post(billEndpoint(kind, 'infobyid'), { [kind.id]: id }))
+    if (reply?.ok) return agreesToRollback(kind, (reply.data as { cancel?: unknown[] }).cancel)
+    toast(reply?.error ?? '')
+    return false
+  }
+
   private async move(operation: 'commit' | 'rollback', state: string, failed: string) {
     const [id, ...others] = this.selection.ids
     if (id === undefined || others.length) return toast('请选择一条记录！')
-    if (operation === 'commit' && !await agreesToCommit(this.kind)) return
+    if (!await (operation === 'commit' ? agreesToCommit(this.kind) : this.letsTakeBack(id))) return
     return this.act(async () => {
-      const reply = await change(billEndpoint(this.kind, operation), billReference(this.kind, id), new Wish())
+      const reply = await change(billEndpoint(this.kind, operation), billReference(this.kind, id), new Wish({ seen: this.seen }))
       // A refusal often means that somebody else was faster: the list shows what they have done.
       if (!done(reply)) {
         await alert(failed, reply.error)
         return this.reload(true)
       }
       const row = (this.list.rows as Row[]).find((one) => this.idOf(one) === id)
-      if (row) row.lczt = state
+      // It is another version now.
+      if (row) Object.assign(row, { lczt: state, xgsj: '' })
+      toast(cameTo(state))
     })
   }
 

@@ -33,6 +33,13 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
   get heading() { return this.list.rows.length || this.list.state === 'done' ? `${this.name}(${this.list.total})` : this.name }
   /** The body that the rows on the screen were asked for with: the filters may say something else by now. */
   get asked(): Record<string, unknown> { return this.list.asked }
+  /** The search that they answer */
+  get searched(): string { return String(this.asked.search ?? '').trim() }
+  /** What was searched for in vain: a new record may begin with it. */
+  protected get unfound(): string | undefined { return this.list.rows.length ? undefined : this.searched || undefined }
+
+  get mayAdd() { return false }
+  add(): unknown { return }
 
   protected paged(limit = 10, idOf?: (row: Row) => unknown): Paging<Row> {
     return new Paging<Row>((range, asked) => post(this.endpoint, { ...asked, ...range }), { question: this.body, read: this.read, limit, idOf })
@@ -100,7 +107,7 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
 
   /** The search or a filter leaves something out. */
   get isNarrowed() {
-    return Boolean(this.searchinfo) || [...this.tabs, ...this.filters].some(({ isChanged, isOptional }) => isChanged && isOptional)
+    return Boolean(this.searched) || [...this.tabs, ...this.filters].some(({ isChanged, isOptional }) => isChanged && isOptional)
   }
 
   /** Lists everything again. */

@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import { remindinfo } from '@/shared/config/texts'
 import type { Endpoint } from '@/shared/endpoints'
-import { change, done, Wish } from '@/core/request'
+import { change, done, seenOf, Wish, type Seen } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { choose, confirm, toast } from '@/shell/feedback'
 import { CardList } from './card-list'
@@ -37,14 +37,18 @@ export abstract class TickList<Row = Record<string, unknown>> extends CardList<R
   /** Ticks are offered. */
   bjindex = false
 
-  get mayAdd() { return false }
-  add(): unknown { return }
   /** Opens a row; a list without it only shows them. */
   edit?(row: Row): unknown
 
   /** What can be done with the ticked rows; a list without any offers no ticks. */
   get actions(): BatchAction[] { return [] }
   get offered() { return this.actions.filter(({ right }) => !right || jurisdiction(right)) }
+
+  /** The versions of the ticked rows that the user has seen */
+  protected get seen(): Seen | undefined {
+    const ticked = (this.list.rows as Row[]).filter((row) => this.selection.has(this.idOf(row)))
+    return seenOf(ticked.map((row) => [this.idOf(row), (row as { xgsj?: string }).xgsj]))
+  }
 
   tap(row: Row) {
     if (this.bjindex) this.selection.toggle(this.idOf(row), row)
@@ -70,13 +74,16 @@ export abstract class TickList<Row = Record<string, unknown>> extends CardList<R
   protected async deleteTicked(endpoint: Endpoint, key = 'ids', more: object = {}) {
     const { ids } = this.selection
     if (!ids.length) return toast('请选择一条记录！')
-    if (await confirm(remindinfo.title, remindinfo.del)) return this.change(endpoint, { [key]: ids.join('-'), ...more }, remindinfo.delsucceed)
+    if (await confirm(remindinfo.title, remindinfo.del)) return this.change(endpoint, { [key]: ids.join('-'), ...more }, this.counted(remindinfo.delsucceed))
   }
+
+  /** What is said once something was done with rows: with how many, where there are several */
+  protected counted(told: string, count = this.selection.size) { return count > 1 ? `${count}${this.unit || '条记录'}${told}` : told }
 
   /** Has the server change or remove the ticked rows, and lists what has come of it. */
   protected change(endpoint: Endpoint, body: object, told: string) {
     return this.act(async () => {
-      const reply = await change(endpoint, body, new Wish())
+      const reply = await change(endpoint, body, new Wish({ seen: this.seen }))
       if (!done(reply)) return toast(reply.error)
       toast(told)
       this.selection.clear()

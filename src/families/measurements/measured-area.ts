@@ -1,13 +1,8 @@
 import { isEmpty } from '@/shared/field-maps'
+import type { AreaLine } from '@/shared/measurements'
 import { numberOf } from '@/shared/numbers'
 import type { LineField } from '../goods/line-editor'
-import { MeasuredLineEditor, newMeasuredLine, type MeasuredLine } from './measured-line'
-
-/** Goods that cover a floor or a wall */
-export interface AreaLine extends MeasuredLine {
-  /** 测量面积 in square metres */
-  clmj: number | string
-}
+import { MeasuredLineEditor, newMeasuredLine } from './measured-line'
 
 export const newAreaLine = (): AreaLine => ({ ...newMeasuredLine(), clmj: '' })
 

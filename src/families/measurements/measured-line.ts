@@ -1,13 +1,8 @@
-import { newSalesLine, type SalesLine } from '@/shared/goods-line'
+import { newSalesLine } from '@/shared/goods-line'
+import type { MeasuredLine } from '@/shared/measurements'
 import { numberOf } from '@/shared/numbers'
-import { missing, noNumber, type LineCheck, type LineField } from '../goods/line-editor'
-import { PricedLineEditor } from '../goods/priced-line'
-
-/** Goods for something that was measured at a customer's */
-export interface MeasuredLine extends SalesLine {
-  /** 订货单号 of the order that the line was taken from */
-  dhdh: string
-}
+import { missing, type LineCheck, type LineField } from '../goods/line-editor'
+import { needsRate, PricedLineEditor } from '../goods/priced-line'
 
 export const newMeasuredLine = (): MeasuredLine => ({ ...newSalesLine(), dhdh: '' })
 
@@ -15,7 +10,8 @@ export const newMeasuredLine = (): MeasuredLine => ({ ...newSalesLine(), dhdh: '
 export const saleChecks: LineCheck<MeasuredLine>[] = [
   missing('spdj', '商品等级'),
   [({ goods_num }) => numberOf(goods_num) === 0, '数量不能为0！'],
-  noNumber('jk', '折扣'),
+  [({ goods_num }) => numberOf(goods_num) < 0, '数量必须大于0！'],
+  needsRate,
   missing('jhdj', '折后单价'),
   missing('ckbm', '仓库编码'),
 ]

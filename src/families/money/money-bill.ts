@@ -1,7 +1,8 @@
 import { toServer, withoutZeros } from '@/shared/field-maps'
+import type { SettlementRow } from '@/shared/money'
 import { BillEditor } from '../bill/bill-editor'
 import type { PerformanceSplit } from '../bill/performance'
-import { SettlementAccounts, type SettlementRow } from '../bill/settlement'
+import { SettlementAccounts } from '../bill/settlement'
 import type { Values } from '../editor/editor'
 
 /** A bill with which money comes in or goes out, through some of the company's accounts */
@@ -14,6 +15,8 @@ export abstract class MoneyBill extends BillEditor {
   abstract readonly money: [field: string, label: string]
   /** What the money is compared with, if there is anything: what that is called, and its amount */
   abstract readonly due?: [label: string, amount: number | string]
+  /** What the bar says beside the money */
+  get compared() { return this.due }
   /** Whether the money isn't what it is compared with */
   get isOff() { return Boolean(this.due) && this.due![1] !== this.account.total }
 

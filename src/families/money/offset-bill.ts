@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import { getNowDay } from '@/shared/dates'
+import type { newMoneyHeader } from '@/shared/money'
 import { newHandler } from '@/core/session'
 import { open } from '@/shell/stack'
 import { BillEditor } from '../bill/bill-editor'
@@ -8,14 +8,12 @@ import type { Values } from '../editor/editor'
 import OffsetBillView from './OffsetBillView.vue'
 import type { WriteOffRows } from './write-offs'
 
-export const newOffset = () => ({ xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), zy: '' })
-
 /** 应收冲销单 and 应付冲销单: writes off what is open of documents, whoever they are with. No money moves. */
 export abstract class OffsetBill<Row extends DocumentRow> extends BillEditor {
   static view: Component = OffsetBillView
   savedText = '保存成功!'
 
-  abstract order: ReturnType<typeof newOffset>
+  abstract order: ReturnType<typeof newMoneyHeader>
   client = newHandler()
   // The document chooser writes into the row that is being edited.
   abstract verifyys: Row

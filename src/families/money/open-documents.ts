@@ -1,5 +1,6 @@
 import { choice, dates } from '@/components/filters/declare'
 import { formatDate } from '@/shared/dates'
+import { numberOf } from '@/shared/numbers'
 import type { Query } from '@/shell/page'
 import { Chooser } from '../chooser/chooser'
 
@@ -30,6 +31,9 @@ export abstract class OpenDocuments<Row extends { xtdh: string, kdrq: string | n
     const field = this.named[this.type] ?? this.named[1]!
     return { ...super.body(), yddhs: rows.filter(this.isTaken).map((row) => row[field]).join(',') }
   }
+
+  /** With how much of what is open the row begins */
+  protected proposed(open: unknown): number { return this.below.proposed?.(this.type, numberOf(open)) ?? numberOf(open) }
 
   idOf({ xtdh }: Row): string | number { return xtdh }
   day({ kdrq }: Row) { return formatDate(kdrq, 3) as string }

@@ -31,24 +31,35 @@ export interface WriteOffRules<T> extends Omit<DocumentRules<T>, 'noDocument' | 
 
 /** Rows that settle documents or use them up: they are entered in one form, whoever the documents are with. */
 export class WriteOffRows<T extends DocumentRow> extends DocumentRows<T, WriteOffRules<T> & DocumentRules<T>> {
-  constructor(form: T, rules: WriteOffRules<T>) {
+  private changed: () => void
+
+  /** `changed` is told when a row was stored or removed. */
+  constructor(form: T, rules: WriteOffRules<T>, changed = () => {}) {
     super(form, { noDocument: `请选择${rules.documentLabel}！`, noAmount: `请输入${rules.amountLabel}！`, ...rules })
+    this.changed = changed
   }
 
-  private amountOf(field: keyof T | undefined): number { return field ? numberOf(this.form[field]) : 0 }
+  protected amountOf(field: keyof T | undefined, row: T = this.form): number { return field ? numberOf(row[field]) : 0 }
   private set(field: keyof T, amount: number) { this.form[field] = amount as T[keyof T] }
 
-  /** Settles the documents in their order with some money, each as far as it is open. What counts the other way, such as a return, keeps its amount. */
-  spread(money: number) {
-    const { amount, open, offset } = this.rules
-    const figure = (row: T, field?: keyof T) => field ? numberOf(row[field]) : 0
-    const isOpen = (row: T) => figure(row, open) > 0
-    let rest = money - sumOf(this.list.filter((row) => !isOpen(row)), (row) => figure(row, amount))
-    for (const row of this.list.filter(isOpen)) {
-      const taken = rounded(Math.max(0, Math.min(rest, figure(row, open) - figure(row, offset))), 2)
-      row[amount] = taken as T[keyof T & string]
-      rest -= taken
-    }
+  /** What the rows come to without the one in the form */
+  get others() { return sumOf(this.list.filter((_, position) => position !== this.position), (row) => row[this.rules.amount]) }
+
+  store() {
+    const isStored = super.store()
+    if (isStored === true) this.changed()
+    return isStored
+  }
+
+  /** Adds rows that nobody has typed. */
+  take(rows: Partial<T>[]): unknown {
+    this.list.push(...this.begun(rows))
+    return this.changed()
+  }
+
+  protected forget(rows: T[]) {
+    super.forget(rows)
+    this.changed()
   }
 
   protected get hasAmount() {

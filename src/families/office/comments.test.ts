@@ -1,10 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
 import { recordsOf, type OfficeRecord } from '../../../server/kinds/office'
-import { logInAs, loseReply, startBackend, until } from '../../../server/testing'
+import { forgetChanges, logInAs, loseReply, startBackend, until } from '../../../server/testing'
 import { officeKinds, type OfficeDirectory } from '@/shared/office-kinds'
-import { session } from '@/core/session'
-import { write } from '@/phone/store'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import type AddJournal from '@/pages/journal/add_journal'
@@ -27,7 +25,7 @@ async function openRecord<Page extends OfficeEditor>(kind: OfficeDirectory, reco
 const photo = (name: string) => ({ url: name, file: new File([name], `${name}.jpg`, { type: 'image/jpeg' }) })
 
 test.each([true, false])('a comment whose reply is lost stands there once, and so does a like (the server knows repeated changes: %s)', async (changeKeys) => {
-  await write('userinfo', { ...session()!, changeKeys })
+  if (!changeKeys) await forgetChanges(backend)
   const log = recordsOf(backend.company, 'journal').find(({ author }) => author.username === 'admin')!
   const { thread } = await openRecord('journal', log)
   const said = () => log.comments.map(({ text }) => text)

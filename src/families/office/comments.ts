@@ -2,7 +2,7 @@ import { remindinfo } from '@/shared/config/texts'
 import type { AttachmentFile } from '@/shared/endpoints/blocks'
 import type { Id } from '@/shared/id'
 import { officeEndpoint, type OfficeKind } from '@/shared/office-kinds'
-import { change, Wish, type Reply } from '@/core/request'
+import { asDone, change, knowsChanges, Wish, type Reply } from '@/core/request'
 import { session } from '@/core/session'
 import { confirm, toast, wait } from '@/shell/feedback'
 import { Model } from '@/shell/model'
@@ -48,8 +48,9 @@ export class CommentThread extends Model {
   isWriting = false
   private host: Discussed
   private wish = new Wish()
-  /** What was sent without an answer, with how many of it there were before */
-  private doubts = new Map<string, number>()
+  private likeWish = new Wish()
+  /** What was sent last */
+  private said = ''
 
   constructor(host: Discussed) {
     super()
@@ -67,13 +68,13 @@ export class CommentThread extends Model {
   }
 
   /** The user likes the record. */
-  get isgive() { return this.count(like, 0) > 0 }
+  get isgive() { return this.own(like, 0).length > 0 }
   get likeIcon() { return this.isgive ? 'good-job' : 'good-job-o' }
   get unsaved() { return this.plnr || this.photos.picked.length ? '评论还没有发送，离开后所写内容会丢失！' : '' }
 
-  /** How many comments of the user's own say just this */
-  private count(text: string, photos: number) {
-    return this.list.filter((one) => one.isOwn && one.text === text && one.photos.length === photos).length
+  /** The comments of the user's own that say just this */
+  private own(text: string, photos: number) {
+    return this.list.filter((one) => one.isOwn && one.text === text && one.photos.length === photos).map(({ id }) => id)
   }
 
   /** Shows the comments that have come with the record. */
@@ -98,21 +99,15 @@ export class CommentThread extends Model {
     })
   }
 
-  /** Changes how often the user has said something, once: after a lost reply it looks first whether that has happened. */
-  private async once(text: string, photos: number, send: () => Promise<Reply<unknown>>): Promise<boolean> {
-    const said = `${photos} ${text}`
-    const before = this.doubts.get(said)
-    if (before !== undefined && !await this.read()) throw new Unanswered()
-    const count = this.count(text, photos)
-    if (before === undefined || before === count) {
-      this.doubts.set(said, count)
-      const reply = await send()
-      this.doubts.delete(said)
-      toast(reply.ok ? '' : reply.error)
-      return reply.ok
-    }
-    this.doubts.delete(said)
-    return true
+  /** A wish to say something, or to take it back: it is done once other comments of the user's own say it than before. */
+  private wishFor(text: string, photos: number) {
+    const before = JSON.stringify(this.own(text, photos))
+    return new Wish({
+      look: async () => {
+        if (!await this.read()) throw new Unanswered('没有收到服务器的答复，请检查网络后再试一次。')
+        return JSON.stringify(this.own(text, photos)) === before ? undefined : asDone()
+      },
+    })
   }
 
   onclickpl() { this.isWriting = true }
@@ -122,11 +117,15 @@ export class CommentThread extends Model {
     const { plnr, photos: { picked } } = this
     if (!plnr) return toast('请输入评论内容！')
     if (picked.length > mostPhotos) return toast(`上传失败！一次最多上传${mostPhotos}张。`)
+    const said = `${picked.length} ${plnr}`
+    // Another text takes the place of one that may have arrived, where the server can do that.
+    if (!this.wish.isOpen || (said !== this.said && !knowsChanges())) this.wish = this.wishFor(plnr, picked.length)
+    this.said = said
     return this.act(async () => {
-      if (!await this.once(plnr, picked.length, this.send)) return
+      const reply = await this.send()
+      if (!reply.ok) return toast(reply.error)
       this.plnr = ''
       this.photos.fill([])
-      this.wish = new Wish()
       // Several comments in a row are usual where work is handed over.
       this.isWriting = this.host.kind.header === 'task'
       toast(await this.read() ? '发表成功！' : '发表成功，但没有重新读取，请检查网络。')
@@ -142,8 +141,11 @@ export class CommentThread extends Model {
   /** Likes the record, or takes that back. */
   onclickassist() {
     const { kind: { id, likes }, id: value } = this.host
+    if (!this.likeWish.isOpen) this.likeWish = this.wishFor(like, 0)
     return this.act(async () => {
-      if (await this.once(like, 0, () => change(likes!, { [id]: value }, new Wish()))) await this.read()
+      const reply = await change(likes!, { [id]: value }, this.likeWish)
+      toast(reply.ok ? '' : reply.error)
+      if (reply.ok) await this.read()
     })
   }
 

@@ -5,7 +5,6 @@ import { change, post } from '@/core/request'
 import { jurisdiction, session } from '@/core/session'
 import { checkRecord } from '@/core/validator'
 import { setpushnumber } from '@/phone/badge'
-import { open } from '@/shell/stack'
 import { Editor, type EditorAction, type Values } from '../editor/editor'
 import { CommentThread } from './comments'
 
@@ -51,8 +50,8 @@ export abstract class OfficeEditor extends Editor {
   get unsaved() { return super.unsaved || this.thread.unsaved }
 
   protected may(action: string) { return jurisdiction(officeRight(this.kind, action)) }
-  get mayComment() { return Boolean(this.id) && (!this.kind.comments || this.may(this.kind.comments)) }
-  get mayLike() { return Boolean(this.id && this.kind.likes) && this.may('index:fabulous') }
+  get mayComment() { return !this.kind.comments || this.may(this.kind.comments) }
+  get mayLike() { return Boolean(this.kind.likes) && this.may('index:fabulous') }
   /** The input for comments has taken the place of the buttons; who can't change the record always has it. */
   get isCommenting() { return this.mayComment && (this.thread.isWriting || !this.isChangeable) }
 
@@ -63,15 +62,14 @@ export abstract class OfficeEditor extends Editor {
   }
 
   /** Chooses whom the record is for (3), or who gets a copy (4). */
-  choiceStaff(type: 3 | 4) { return open('/pages/approver/add_shenpi', { type, hint: type === 3 ? '请输入收件人姓名' : '请输入抄送人姓名' }) }
 
   protected get saving(): EditorAction[] { return this.may(this.kind.saves) ? [{ label: '保存', run: this.save, main: true }] : [] }
 
   get actions(): EditorAction[] {
     if (this.isCommenting) return []
     return [
-      ...this.mayLike ? [{ label: '点赞', icon: this.thread.likeIcon, run: this.thread.onclickassist }] : [],
-      ...this.mayComment ? [{ label: '评论', run: this.thread.onclickpl }] : [],
+      ...this.mayLike ? [{ label: '点赞', icon: this.thread.likeIcon, run: this.thread.onclickassist, later: true }] : [],
+      ...this.mayComment ? [{ label: '评论', run: this.thread.onclickpl, later: true }] : [],
       ...this.isChangeable ? this.saving : [],
     ]
   }

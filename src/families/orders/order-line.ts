@@ -1,12 +1,13 @@
-import { newSalesLine, type SalesLine } from '@/shared/goods-line'
+import { newSalesLine } from '@/shared/goods-line'
+import type { OrderedLine } from '@/shared/kinds/dinhuo'
 import { numberOf } from '@/shared/numbers'
-import { missing, noNumber, type LineCheck, type LineField } from '@/families/goods/line-editor'
-import { PricedLineEditor } from '@/families/goods/priced-line'
+import { missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
+import { needsRate, PricedLineEditor } from '@/families/goods/priced-line'
 
 /** 订货明细 */
-export class OrderLine extends PricedLineEditor {
+export class OrderLine extends PricedLineEditor<OrderedLine> {
   name = '订货'
-  shopinfo: SalesLine = { ...newSalesLine(), cbdj: 0, cbje: 0 }
+  shopinfo: OrderedLine = { ...newSalesLine(), cbdj: 0, cbje: 0 }
   toggles: [field: string, label: string][] = [['jyj', '计业绩'], ['jg', '加工'], ['cl', '测量'], ['az', '安装']]
 
   rows: LineField[] = [
@@ -21,10 +22,10 @@ export class OrderLine extends PricedLineEditor {
     this.note(),
   ]
 
-  checks: LineCheck<SalesLine>[] = [
+  checks: LineCheck<OrderedLine>[] = [
     missing('spdj', '商品等级'),
     [(line) => numberOf(line.goods_num) === 0, '订购数量不能为0！'],
-    noNumber('jk', '折扣'),
+    needsRate,
     missing('jhdj', '折后单价'),
     missing('ckbm', '仓库编码'),
   ]

@@ -1,20 +1,9 @@
 import { choice, customerFilters, dates, state, text } from '@/components/filters/declare'
-import type { CustomerBlock } from '@/shared/parties'
 import { ckztinfo, ddlxinfo, dhlcztinfo } from '@/shared/config/options'
 import { getttab } from '@/shared/dates'
-import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
+import type { Order } from '@/shared/kinds/dinhuo'
+import { BillList, customerCard } from '@/families/list/bill-list'
 import type { Query } from '@/shell/page'
-
-export interface Order extends BillRow, CustomerBlock {
-  /** 折后总金额 */
-  zhzje: number
-  /** 订单类型 */
-  ddlx: string
-  /** 出库状态 */
-  ckzt: string
-  /** 备注 */
-  bz: string
-}
 
 /** The orders of customers, with or without their costs */
 export abstract class OrderList extends BillList<Order> {

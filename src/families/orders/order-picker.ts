@@ -1,37 +1,20 @@
 import { choice, customerFilters, dates, text } from '@/components/filters/declare'
-import type { CustomerBlock } from '@/shared/parties'
 import { ckztinfo, ddlxinfo } from '@/shared/config/options'
-import type { Id } from '@/shared/id'
 import { sent, unchosen } from '@/shared/input'
+import type { Order } from '@/shared/kinds/dinhuo'
 import type { Query } from '@/shell/page'
 import { customerCard } from '../list/bill-list'
 import { SourceBills } from '../source-lines/source-bills'
-import type { Order } from './order-list'
-
-/** A sales order from which another bill is made, with all that it says of its customer */
-export interface SourceOrder extends Order, CustomerBlock {
-  orderId: number
-  zbdh: string
-  khId?: Id
-  ssxqId?: Id
-  /** 驻店设计师 with their numbers */
-  zdsjs?: string
-  sjsgh?: string
-  /** 发货地点, 送货方式, 设计方式 */
-  fhdd?: string
-  shfs?: string
-  sjfs?: string
-}
 
 /** The customer of an order, whoever handles it; what the order doesn't say is empty. */
 export const customerOf = ({
   khId, khbm, khmc, lxr, lxdh, ssxq, ssxqId, shdz, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh, zdsjs, sjsgh, fhdd,
-}: SourceOrder) => ({
+}: Order) => ({
   khId, khbm, khmc, lxr, lxdh, ssxq, ssxqId, shdz, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh, zdsjs, sjsgh, fhdd,
 })
 
 /** 选择订货单: effective orders, of the customer and the address that the opener names */
-export abstract class OrderPicker extends SourceBills<SourceOrder> {
+export abstract class OrderPicker extends SourceBills<Order> {
   name = '选择订货单'
   hint = '搜索单号、客户名称、客户编码、联系人、联系电话、所属小区'
   client: Record<string, unknown> = { khbm: unchosen }
@@ -51,6 +34,6 @@ export abstract class OrderPicker extends SourceBills<SourceOrder> {
 
   body() { return { ...super.body(), lczt: '生效' } }
 
-  idOf({ orderId }: SourceOrder) { return orderId }
-  card(row: SourceOrder) { return customerCard(row, { subtitle: '', amount: row.zhzje, tags: [row.ddlx, row.ckzt] }) }
+  idOf({ orderId }: Order) { return orderId }
+  card(row: Order) { return customerCard(row, { subtitle: '', amount: row.zhzje, tags: [row.ddlx, row.ckzt] }) }
 }

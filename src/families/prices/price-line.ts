@@ -1,23 +1,10 @@
-import { newLine, type CommonLine } from '@/shared/goods-line'
+import { newLine } from '@/shared/goods-line'
+import { isEmpty } from '@/shared/field-maps'
+import type { GoodsLine } from '@/shared/lines'
+import { clean, numberOf } from '@/shared/numbers'
+import type { PriceLine } from '@/shared/prices'
 import { LineEditor, missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
 import PriceLineView from './PriceLineView.vue'
-
-/** Goods with a price of their own in a package or a promotion */
-export interface PriceLine extends CommonLine {
-  /** 标准单价, as the arithmetic uses it and as it is saved */
-  ybzdj: number | string
-  bzdj: number | string
-  /** 原价金额; only packages have amounts */
-  jqje?: number | string
-  /** 促销折扣: the share of the standard price that is charged */
-  jk: number | string
-  /** 促销单价 */
-  jhdj: number | string
-  /** 促销金额 */
-  jhje?: number | string
-  /** 销售类别 */
-  xslb: string
-}
 
 export const newPriceLine = (): PriceLine => ({ ...newLine(), ckbm: '', ckmc: '', cwmc: '', ybzdj: '', bzdj: '', jk: '', jhdj: '', xslb: '' })
 
@@ -29,8 +16,8 @@ export abstract class PriceLineEditor extends LineEditor<PriceLine> {
 
   protected goodsRows: LineField[] = [this.grade(), this.batch()]
   protected priceRows: LineField[] = [
-    { field: 'jk', label: '促销折扣', kind: 'figure', required: true, counts: 'jk', placeholder: '输入0.8表示所有商品打8折' },
-    { field: 'jhdj', label: '促销单价', kind: 'money', required: true, counts: 'jhdj' },
+    { field: 'jk', label: '促销折扣', kind: 'figure', starred: true, counts: 'jk', placeholder: '输入0.8表示所有商品打8折' },
+    { field: 'jhdj', label: '促销单价', kind: 'money', starred: true, counts: 'jhdj' },
   ]
   protected lastRows: LineField[] = [
     { field: 'xslb', label: '销售类别', kind: 'choice', options: '销售类别' },
@@ -38,4 +25,11 @@ export abstract class PriceLineEditor extends LineEditor<PriceLine> {
   ]
 
   checks: LineCheck<PriceLine>[] = [missing('spdj', '商品等级')]
+
+  /** What another grade costs by itself changes the discount, unless that was typed. */
+  protected takeOffer({ ybzdj = '' }: GoodsLine) {
+    const line: GoodsLine = this.shopinfo
+    Object.assign(line, { ybzdj, bzdj: ybzdj }, 'jqje' in line && { jqje: clean(numberOf(ybzdj) * numberOf(line.goods_num)) })
+    if (!isEmpty(line.jhdj)) this.count(this.shopinfo, this.typedPrice === 'jk' ? 'jk' : 'jhdj')
+  }
 }

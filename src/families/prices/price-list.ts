@@ -1,12 +1,10 @@
 import type { Card, Detail } from '@/components/list/card'
 import { formatDate } from '@/shared/dates'
-import { BillList, type BillRow } from '@/families/list/bill-list'
-import type { PriceHeader } from './price-bill'
-
-export type PriceRow = BillRow & PriceHeader
+import type { PriceHeader } from '@/shared/prices'
+import { BillList } from '@/families/list/bill-list'
 
 /** A list of prices that hold for a while. It has no headings: what counts is their period, not the day of entry. */
-export abstract class PriceList<Row extends PriceRow> extends BillList<Row> {
+export abstract class PriceList<Row extends PriceHeader> extends BillList<Row> {
   day() { return '' }
 
   /** `target` says whom the prices are for, as long lists of names; what names nobody is for all. */

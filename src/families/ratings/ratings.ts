@@ -1,31 +1,11 @@
 import { isEmpty } from '@/shared/field-maps'
+import type { Ratings } from '@/shared/jobs'
 
 /** What a customer thinks of the work, by the value on the wire; -1 or nothing is no rating. */
 export const ratingTexts: Record<string, string> = { 0: '不满意', 1: '满意', 2: '很满意' }
 
 /** The ratings and answers of a customer, as fields of a bill's header: `{ ...newRatings() }`. `RatingsSection` draws them. */
-export const newRatings = () => ({
-  /** 总体评价 */
-  ztpj: -1 as number | string,
-  /** 安装技能 or 维修技能 */
-  azjn: -1 as number | string,
-  /** 服务态度 */
-  fwtd: -1 as number | string,
-  /** 收费情况 */
-  sfqk: '' as number | string,
-  /** 打扫卫生 */
-  dsws: '' as number | string,
-  /** 产品演示 */
-  cpys: '' as number | string,
-  /** 穿工作服 */
-  cgzf: '' as number | string,
-  /** 推荐给朋友 */
-  tjgpy: '' as number | string,
-  /** 其他评价 */
-  qtpj: '',
-})
-
-export type Ratings = ReturnType<typeof newRatings>
+export const newRatings = (): Ratings => ({ ztpj: -1, azjn: -1, fwtd: -1, sfqk: '', dsws: '', cpys: '', cgzf: '', tjgpy: '', qtpj: '' })
 
 /** Whether the customer has said anything */
 export const isRated = (ratings: Ratings) =>

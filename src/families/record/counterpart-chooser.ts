@@ -3,6 +3,8 @@ import type { CustomerBlock } from '@/shared/parties'
 import type { Endpoint } from '@/shared/endpoints'
 import type { StaffRow } from '@/shared/endpoints/staff'
 import type { OtherTrader, Supplier } from '@/shared/endpoints/suppliers'
+import type { Written } from '@/core/write-back'
+import { fill, type Role } from '../chooser/roles'
 import { TabbedChooser, type Tab } from '../chooser/tabbed-chooser'
 import { supplierCard, traderCard } from './counterparts'
 
@@ -52,6 +54,8 @@ export abstract class CounterpartChooser extends TabbedChooser<Counterpart, Coun
   refusal = '您没有查看往来单位的权限'
   loadsOnce = true
 
+  get role(): Role<'code' | 'name' | 'phone'> | undefined { return undefined }
+
   get endpoint() { return this.tab!.endpoint }
   get name() { return this.tab?.name ?? '' }
   get heading() { return this.tab ? super.heading : '' }
@@ -66,6 +70,11 @@ export abstract class CounterpartChooser extends TabbedChooser<Counterpart, Coun
   idOf(row: Counterpart): string | number { return row[this.tab!.fields[0]] }
 
   card(row: Counterpart) { return this.tab!.card(row) }
+
+  write(row: Counterpart): Written {
+    const party = this.partyOf(row)
+    return fill(this.role?.fills ?? {}, (field) => party[field])
+  }
 
   /** How bills name a row, whatever it is */
   protected partyOf(row: Counterpart) {

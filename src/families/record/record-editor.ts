@@ -1,7 +1,7 @@
 import { Attachments } from '@/components/attachments/attachments'
 import { sent } from '@/shared/input'
 import { recordEndpoint, recordRight, saveRight, type RecordKind } from '@/shared/record-kinds'
-import { change, post } from '@/core/request'
+import { change, post, Wish } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { checkRecord, verifyinfo } from '@/core/validator'
 import type { Query } from '@/shell/page'
@@ -29,7 +29,15 @@ export abstract class RecordEditor extends Editor {
 
   load(query: Query): unknown {
     this.isForChooser = query.enterindex === '3'
-    return super.load(query)
+    const reading = super.load(query)
+    if (query.named && !query.id) this.begin(query.named)
+    return reading
+  }
+
+  /** A new record begins with what a list was searched for in vain: a name, or the phone number of someone. */
+  private begin(text: string) {
+    const field = /^[\d-]{7,}$/.test(text) && 'lxdh' in this.header ? 'lxdh' : this.kind.named
+    if (field) this.header[field] = text
   }
 
   protected request(id: string | number) {
@@ -81,11 +89,12 @@ export abstract class RecordEditor extends Editor {
     const { id, code } = this.kind
     Object.assign(this.header, { [id]: '', ...code && { [code]: '' } })
     this.czrecord = noOperations()
+    this.wish = new Wish()
   }
 
   get actions(): Editor['actions'] {
     if (!this.maySave) return []
     const save = { label: '保存', run: this.save, main: true }
-    return this.copies && this.id ? [{ label: '复制', run: this.copy }, save] : [save]
+    return this.copies ? [{ label: '复制', run: this.copy, later: true }, save] : [save]
   }
 }

@@ -23,7 +23,7 @@ export abstract class RecordList<Row extends object> extends TickList<Row> {
   protected right(action: string) { return recordRight(this.kind, `index:${action}`) }
   get mayAdd() { return jurisdiction(this.right('create')) }
 
-  add() { return open(this.kind.editor) }
+  add() { return open(this.kind.editor, { named: this.unfound }) }
 
   edit(row: Row) {
     if (jurisdiction(this.right('edit'))) return open(this.kind.editor, { id: this.idOf(row) })
@@ -44,7 +44,7 @@ export abstract class RecordList<Row extends object> extends TickList<Row> {
     const { ids } = this.selection
     if (!ids.length) return toast('请选择一条记录！')
     const told = qy ? remindinfo.startusingsucceed : remindinfo.stopusingsucceed
-    return this.change(recordEndpoint(this.kind, 'using'), { ids: ids.join('-'), qy }, told)
+    return this.change(recordEndpoint(this.kind, 'using'), { ids: ids.join('-'), qy }, this.counted(told))
   }
 
   del() { return this.deleteTicked(recordEndpoint(this.kind, 'delete'), this.kind.removedBy) }

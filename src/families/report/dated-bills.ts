@@ -1,7 +1,8 @@
 import { choice, chooser, dates, department, dictionary, lasting, salespeople, text } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
-import { reachedAt, servedBy, type Card } from '@/components/list/card'
-import type { BillKind } from '@/shared/bill-kinds'
+import { reachedAt, sellersOf, type Card } from '@/components/list/card'
+import { editorFor } from '@/core/bill-jump'
+import { billKinds, kindNamed, type BillDirectory } from '@/shared/bill-kinds'
 import { formatDate } from '@/shared/dates'
 import type { DailyAmounts, DailyBillRow } from '@/shared/endpoints/daily-reports'
 import type { Query } from '@/shell/page'
@@ -32,7 +33,7 @@ export abstract class DatedBills extends Report<DailyBillRow> {
   protected abstract amount: keyof DailyAmounts
   protected abstract tags: (keyof DailyBillRow)[]
   /** The bills that a tap opens; a row that doesn't name its kind is of the first one. */
-  protected abstract kinds: BillKind[]
+  protected abstract kinds: readonly BillDirectory[]
 
   protected days = dates('rqc', 'rqd', { label: '开单日期' })
   private people = department('销售部门', 'xsbm')
@@ -64,7 +65,7 @@ export abstract class DatedBills extends Report<DailyBillRow> {
 
   get subject() {
     const { xsbm, ywy, dgy, khbm } = this.asked
-    return [daysOf(this.asked), xsbm, ywy, dgy, khbm].filter(Boolean).join(' · ')
+    return [daysOf(this.asked), xsbm, ywy, dgy, khbm && (this.list.rows[0]?.khmc ?? khbm)].filter(Boolean).join(' · ')
   }
 
   protected sumsOf({ zje }: Record<string, unknown>) { return zje === undefined ? undefined : [{ label: '合计金额:', value: `￥${zje}` }] }
@@ -74,12 +75,12 @@ export abstract class DatedBills extends Report<DailyBillRow> {
   card(row: DailyBillRow): Card {
     return {
       title: `${row.number}. ${row.khmc}`, amount: row[this.amount] ?? 0, subtitle: row.khbm, tags: this.tags.map((field) => row[field] as string | undefined), ...reachedAt(row),
-      details: [['系统单号', row.xtdh], ...servedBy(row), ['结算账户', row.jszh]],
+      facts: [row.xtdh, ...sellersOf(row)], details: [['结算账户', row.jszh]],
     }
   }
 
   open({ id, djlx }: DailyBillRow) {
-    const kind = djlx ? this.kinds.find(({ name }) => name === djlx) : this.kinds[0]
-    return kind && open(kind.editor, { id })
+    const kind = djlx ? kindNamed(djlx) : this.kinds[0]
+    return kind && this.kinds.includes(kind) && open(editorFor(kind) ?? billKinds[kind].editor, { id })
   }
 }

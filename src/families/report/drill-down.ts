@@ -28,8 +28,8 @@ export abstract class DrillDown<Row extends { kdrq: string | number }> extends D
 
   /** What the figure is about */
   get subject(): string {
-    const { spbm, spdj, pc, ckbm, cwmc } = this.given
-    return [spbm, spdj, pc, ckbm, cwmc].filter(Boolean).join(' | ')
+    const { spbm, spmc = spbm, spdj, pc, ckbm, ckmc = ckbm, cwmc } = this.given
+    return [spmc, spdj, pc, ckmc, cwmc].filter(Boolean).join(' | ')
   }
 
   body() {

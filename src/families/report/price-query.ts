@@ -1,5 +1,7 @@
 import { brand, category, choice, dictionary, text } from '@/components/filters/declare'
+import { termsOf } from '@/components/goods/price-terms'
 import type { PriceRecord } from '@/shared/endpoints/price-reports'
+import { isEmpty } from '@/shared/field-maps'
 import { formatNum } from '@/shared/numbers'
 import { Report } from './report'
 
@@ -11,10 +13,10 @@ export abstract class PriceQuery extends Report<PriceRecord> {
 
   protected abstract prices: [field: keyof PriceRecord & string, label: string][]
 
-  place({ zxjg }: PriceRecord) { return zxjg }
+  place(row: PriceRecord) { return termsOf(row) }
 
-  /** A price that is hidden shows nothing; one that was never set is 0. */
+  /** Prices that are hidden or were never set are left out. */
   figures(row: PriceRecord) {
-    return [['bzdj', '标准单价'] as const, ...this.prices].map(([field, label]) => ({ label, value: row[field] === '' ? '' : `￥${formatNum(row[field])}` }))
+    return [['bzdj', '标准单价'] as const, ...this.prices].filter(([field]) => !isEmpty(row[field])).map(([field, label]) => ({ label, value: `￥${formatNum(row[field])}` }))
   }
 }

@@ -1,5 +1,7 @@
-import { type OperatingProfit, type ProfitDocument, type ProfitFigure, profitFigures } from '@/shared/endpoints/profits'
+import { isOfKind } from '@/shared/bill-kinds'
+import { type OperatingProfit, type ProfitBill, type ProfitFigure, profitFigures } from '@/shared/endpoints/profits'
 import { formatNum, numberOf } from '@/shared/numbers'
+import { deliveries, orders, returns } from '@/shared/sales'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import { plainFigures, Report, type Figure } from './report'
@@ -71,9 +73,10 @@ export abstract class OperatingReport extends Report<OperatingProfit> {
   }
 }
 
-const billTypes: Record<string, number> = { 出库单: 1, 销售退货单: 2, 订货单: 3 }
+/** The bills whose goods have a ledger, in the order of the numbers by which that knows them */
+const ledgerKinds = [deliveries, returns, orders]
 
-/** Opens the goods of a bill in one of the five views; of one brand alone, where the figure was that brand's. */
-export function openBillLedger({ id, djlx, xtdh, kdrq }: Pick<ProfitDocument, 'id' | 'djlx' | 'xtdh' | 'kdrq'>, order: number, je: unknown, ppmc?: string) {
-  if (id && numberOf(je)) return open('/pages/xsstatement/profit_order', { type: billTypes[djlx] ?? 0, order, djlx, xtdh, kdrq, id, je, ...ppmc && { ppmc } })
+/** Opens the goods of a bill in one of the five views, on the days and of the brand that the figure was about. */
+export function openBillLedger({ id, djlx, xtdh, kdrq }: Partial<Pick<ProfitBill, 'id' | 'djlx' | 'xtdh' | 'kdrq'>>, order: number, je: unknown, { rqc, rqd, ppmc }: Record<string, unknown>) {
+  if (id && numberOf(je)) return open('/pages/xsstatement/profit_order', { type: ledgerKinds.findIndex((kinds) => isOfKind(djlx, ...kinds)) + 1, order, djlx, xtdh, kdrq, id, je, rqc, rqd, ppmc })
 }

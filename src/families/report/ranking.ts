@@ -7,7 +7,7 @@ import { newShoop, Report } from './report'
 const orders = ['数量升序', '数量降序', '金额升序', '金额降序'].map((title, index) => ({ title, id: index + 1 }))
 
 /** Goods in the order of what was sold of them, by orders or by deliveries */
-export abstract class Ranking extends Report<RankedGoods> {
+export abstract class Ranking<Figures extends object> extends Report<RankedGoods & Figures> {
   empty = '暂无商品'
   reloadsOnChoice = true
   shoop = newShoop()

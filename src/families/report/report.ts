@@ -1,13 +1,13 @@
 import type { Component } from 'vue'
 import { brand, category, chooser, choice, dictionary, text, warehouse } from '@/components/filters/declare'
-import type { Filter } from '@/components/filters/filter'
+import type { Filter, OptionsFilter } from '@/components/filters/filter'
 import type { Card } from '@/components/list/card'
 import { formatDate } from '@/shared/dates'
 import { unchosen } from '@/shared/input'
 import type { Reply } from '@/core/request'
 import type { GoodsLine } from '@/shared/lines'
+import { chooseLocation } from '../choosers/goods'
 import { toast } from '@/shell/feedback'
-import { open } from '@/shell/stack'
 import { ListPage } from '../list/list-page'
 import ReportView from './ReportView.vue'
 
@@ -122,11 +122,11 @@ export const goodsFilters = (shoop: object): Filter[] => [
 export const newShoop = () => ({ spbm: unchosen })
 
 /** 仓位, in the warehouse that is chosen in `within`. `shopinfo` is the page's block that the location chooser fills. */
-export const locationFilter = (within: Filter, shopinfo: object): Filter =>
-  chooser('仓位', 'cwmc', () => within.shown ? open('/pages/entrepot/add_cangwei', { ckbm: within.shown }) : toast('请先选择仓库！'), shopinfo)
+export const locationFilter = (within: OptionsFilter, shopinfo: object): Filter =>
+  chooser('仓位', 'cwmc', () => within.chosen ? chooseLocation('仓位', { ckbm: within.value, ckmc: within.shown }) : toast('请先选择仓库！'), shopinfo)
 
 /** The warehouse and the place in it, as far as a row names them */
-export const placeOf = ({ ckbm, ckmc, cwmc }: GoodsLine) => [ckbm, ckmc, cwmc].filter(Boolean).join(' ')
+export const placeOf = ({ ckbm, ckmc, cwmc }: GoodsLine) => [ckmc || ckbm, cwmc].filter(Boolean).join(' ')
 
 /** A report on the stock: the tabs that all of them have, and rows under their warehouse */
 export abstract class StockReport<Row extends object = GoodsLine> extends Report<Row> {

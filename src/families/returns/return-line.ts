@@ -1,21 +1,12 @@
 import { billKinds, billRight } from '@/shared/bill-kinds'
-import { newSalesLine, type SalesLine } from '@/shared/goods-line'
-import type { Id } from '@/shared/id'
+import { newSalesLine } from '@/shared/goods-line'
 import { unchosen } from '@/shared/input'
+import type { ReturnedLine } from '@/shared/kinds/returndetail'
 import { numberOf } from '@/shared/numbers'
 import { jurisdiction } from '@/core/session'
 import { open } from '@/shell/stack'
-import { missing, noNumber, type LineCheck, type LineField } from '../goods/line-editor'
-import { PricedLineEditor } from '../goods/priced-line'
-
-interface ReturnedLine extends SalesLine {
-  /** 退货类别 */
-  thlb: string
-  /** 出库单号 and 出库日期 of the delivery with which the goods had left, and its id */
-  ckdh: string
-  ckrq: string
-  ckdid: Id
-}
+import { missing, type LineCheck, type LineField } from '../goods/line-editor'
+import { needsRate, PricedLineEditor } from '../goods/priced-line'
 
 /** 退货明细 */
 export class ReturnLine extends PricedLineEditor<ReturnedLine> {
@@ -23,6 +14,7 @@ export class ReturnLine extends PricedLineEditor<ReturnedLine> {
   shopinfo: ReturnedLine = { ...newSalesLine(), az: false, thlb: unchosen, ckdh: '', ckrq: '', ckdid: '' }
   toggles: [field: string, label: string][] = [['jyj', '计业绩']]
   protected delivery = billKinds.delivery
+  protected sellsFrom = undefined
 
   rows: LineField[] = [
     this.quantity(), ...this.packages(),
@@ -38,7 +30,7 @@ export class ReturnLine extends PricedLineEditor<ReturnedLine> {
   checks: LineCheck<ReturnedLine>[] = [
     missing('spdj', '商品等级'),
     [({ goods_num }) => numberOf(goods_num) === 0, '数量不能为0！'],
-    noNumber('jk', '折扣'), missing('jhdj', '折后单价'),
+    needsRate, missing('jhdj', '折后单价'),
     missing('ckbm', '仓库编码'),
   ]
 

@@ -3,6 +3,8 @@ import { tkyjinfo } from '@/shared/config/options'
 import { remindinfo } from '@/shared/config/texts'
 import { getNowDay } from '@/shared/dates'
 import maps from '@/shared/field-maps/returndetail'
+import { blockOf } from '@/shared/header'
+import type { ReturnNote } from '@/shared/kinds/returndetail'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import { CustomerGoodsBill } from '../bill/customer-goods-bill'
@@ -17,11 +19,12 @@ export abstract class SalesReturn extends CustomerGoodsBill {
   repricedAs = 4 as const
   protected lineNames = { loaded: 'detail', saved: 'returnDets' }
   protected noGoods = remindinfo.returndetail
+  protected basisField = 'thyj'
   showsMoney = true
 
-  order = {
+  order = blockOf<ReturnNote>()({
     returnId: '', lczt: '制订', tkzt: '未退款', wgzt: 0, pczt: '', xtdh: '', zbdh: '', kdrq: getNowDay(), thyj: '手工录入', bz: '', dnbz: '', sjfs: '',
-  }
+  })
   yj_arr = tkyjinfo.map(({ mc }) => mc)
 
   /** The goods are those of deliveries, at their prices. */
@@ -41,17 +44,7 @@ export abstract class SalesReturn extends CustomerGoodsBill {
   protected savedId(data: Values) { return (data.returnForm as Values).returnId as number }
 
   /** Which goods can come back, and what they were worth, depends on who gives them back and where. */
-  protected counterpartChanged() {
-    const { khbm, shdz } = this.client
-    if (khbm !== this.before.khbm || shdz !== this.before.shdz) this.orderdetail.drop()
-  }
-
-  /** The basis already set changes nothing. */
-  changeBasis(name: string) {
-    if (name === this.order.thyj) return
-    this.order.thyj = name
-    this.orderdetail.drop()
-  }
+  protected get tied() { return ['khbm', 'shdz'] }
 
   protected openGoods(): unknown { return this.fromDelivery ? open('/pages/returndetail/choose_delivery_mx') : super.openGoods() }
 }

@@ -2,7 +2,7 @@ import { remindinfo } from '@/shared/config/texts'
 import { isEmpty } from '@/shared/field-maps'
 import { sent } from '@/shared/input'
 import { numberOf } from '@/shared/numbers'
-import { change, Wish } from '@/core/request'
+import { change, seenOf, Wish } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { sheetRight, type SheetKind } from '@/shared/sheet-kinds'
 import { toast } from '@/shell/feedback'
@@ -54,11 +54,12 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
   protected openSheet(record: Values = {}) {
     for (const [field, empty] of Object.entries(this.blank)) this.values[field] = isEmpty(record[field]) ? empty : record[field]
     this.opened = JSON.stringify(this.param)
-    this.wish = new Wish()
+    this.wish = new Wish({ seen: seenOf([[record[this.kind.id], record.xgsj]]) })
     this.isOpen = true
   }
 
-  add() { this.openSheet() }
+  /** What was searched for in vain is the name of a new record. */
+  add() { this.openSheet({ mc: this.unfound, jgmc: this.unfound }) }
 
   edit(row: Row) {
     if (this.mayEdit) this.openSheet(this.recordOf(row))

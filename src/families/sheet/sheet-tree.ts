@@ -1,25 +1,15 @@
 import type { Component } from 'vue'
-import type { TreeNode } from '@/components/filters/filter'
 import type { Id } from '@/shared/id'
 import { unchosen } from '@/shared/input'
+import type { TreeReply } from '@/shared/trees'
 import { SheetList } from './sheet-list'
 import SheetTreeView from './SheetTreeView.vue'
 
-/** A node as the list of its tree has it */
-export interface SheetNode extends TreeNode {
-  /** 编号 */
-  bh: string
-  /** 上级编号 */
-  sjbh?: string | null
-  pId?: Id | null
-  bz: string
-}
-
-/** The same in the sheet, beside its id */
+/** A node in the sheet, beside its id */
 export const newNode = () => ({ bh: '', mc: '', sjbh: unchosen, pid: '' as Id, bz: '' })
 
 /** Small records that form a tree. Such a page needs no template; it names the page that chooses the node above. */
-export abstract class SheetTree extends SheetList<SheetNode> {
+export abstract class SheetTree extends SheetList<TreeReply> {
   static view: Component = SheetTreeView
 
   abstract param: ReturnType<typeof newNode>
@@ -30,9 +20,9 @@ export abstract class SheetTree extends SheetList<SheetNode> {
   /** Whoever sees the tree may look at its nodes. */
   get mayEdit() { return true }
 
-  idOf(node: SheetNode) { return node.id }
-  card(node: SheetNode) { return { title: node.name } }
-  protected recordOf({ id, name, pId, ...node }: SheetNode) { return { ...node, [this.kind.id]: id, mc: name, pid: pId } }
+  idOf(node: TreeReply) { return node.id }
+  card(node: TreeReply) { return { title: node.name } }
+  protected recordOf({ id, name, pId, ...node }: TreeReply) { return { ...node, [this.kind.id]: id, mc: name, pid: pId } }
 
   /** The tree comes whole and folded: what was ticked may be out of sight. */
   reload() {

@@ -1,14 +1,12 @@
-import { reachedAt, servedBy, type Card } from '@/components/list/card'
+import { reachedAt, sellersOf, type Card } from '@/components/list/card'
 import { formatDate } from '@/shared/dates'
+import type { DeliveryNote } from '@/shared/kinds/delivery'
+import type { ReturnNote } from '@/shared/kinds/returndetail'
 import { tripBillId, type TripBill } from '@/shared/trips'
 import { TabbedChooser, type Tab } from '../chooser/tabbed-chooser'
 
 /** What is known of a bill beside its totals: 派车状态, and 收款状态 or 退款状态 */
-interface States {
-  pczt?: string
-  skzt?: string
-  tkzt?: string
-}
+type States = Partial<Pick<DeliveryNote, 'pczt' | 'skzt'> & Pick<ReturnNote, 'tkzt'>>
 
 /** 选择业务单据: deliveries and returns that the bill below takes on as a whole */
 export abstract class BillPicker<Row extends TripBill & States = TripBill> extends TabbedChooser<Row> {
@@ -23,15 +21,8 @@ export abstract class BillPicker<Row extends TripBill & States = TripBill> exten
   multiple = true
   selectsAll = true
   list = this.paged(10, tripBillId)
-  /** Another question begins without ticks. */
-  forgets = true
 
   get showsMoney() { return true }
-
-  reload(keepPlace = false) {
-    if (this.forgets && !keepPlace) this.selection.clear()
-    return super.reload(keepPlace)
-  }
 
   idOf(row: Row) { return tripBillId(row) }
   day({ kdrq }: Row) { return formatDate(kdrq, 3) as string }
@@ -40,7 +31,7 @@ export abstract class BillPicker<Row extends TripBill & States = TripBill> exten
     const { khmc, khbm, zje, ckyj, thyj, dbyj, pczt, skzt, tkzt, xtdh, zbdh, bz } = row
     return {
       title: khmc || '未关联客户', amount: this.showsMoney ? zje : undefined, subtitle: khbm, tags: [ckyj ?? thyj ?? dbyj, pczt, skzt ?? tkzt], ...reachedAt(row),
-      details: [['系统单号', xtdh], ['自编单号', zbdh], ...servedBy(row)], note: bz,
+      facts: [xtdh, ...sellersOf(row)], details: [['自编单号', zbdh]], note: bz,
     }
   }
 

@@ -2,7 +2,7 @@ import type { Component } from 'vue'
 import type { Endpoint } from '@/shared/endpoints'
 import type { SourceLine } from '@/shared/endpoints/source-lines'
 import { clean, numberOf } from '@/shared/numbers'
-import { change, done } from '@/core/request'
+import { change, done, Wish } from '@/core/request'
 import { writeInto } from '@/core/write-back'
 import { toast, wait } from '@/shell/feedback'
 import type { Unanswered } from '@/shell/page'
@@ -33,6 +33,11 @@ export abstract class LineCancelling extends SourceLineList<CancellableLine> {
   /** 取消原因, and whether it is being asked for */
   bz = ''
   hideSave = false
+  /** Another quantity than the offered one was entered. */
+  private isEntered = false
+  private wish = new Wish()
+
+  get unsaved() { return this.isEntered || this.bz ? '取消数量还没有保存，离开后所填内容会丢失！' : '' }
 
   /** Only lines that are in sight: a search narrows the choice. */
   get chosen() { return this.sections.flatMap(({ rows }) => rows).filter((line) => this.selection.has(this.idOf(line))) }
@@ -43,6 +48,7 @@ export abstract class LineCancelling extends SourceLineList<CancellableLine> {
     if (Number.isNaN(quantity)) return toast('请输入数字！')
     if (from <= 0) return toast('本次取消数量不能为0，不允许取消，请确认！')
     if (quantity > numberOf(line[open])) return toast(`取消失败！本次取消数量不允许大于${label}，请确认！`)
+    this.isEntered ||= line.bcqxsl !== quantity
     line.bcqxsl = quantity
   }
 
@@ -63,10 +69,13 @@ export abstract class LineCancelling extends SourceLineList<CancellableLine> {
     this.hideSave = true
   }
 
-  /** What has become of the lines shows; what is left of them is another wish. */
+  /** What has become of the lines shows. What is left of them is another wish: nobody has ticked it yet. */
   protected unanswered(error: Unanswered) {
     this.known.clear()
-    this.hideSave = false
+    this.selection.clear()
+    this.arriveTicked = this.hideSave = this.isEntered = false
+    // The bill below is still the one from before.
+    this.wish = new Wish({ seen: {} })
     return super.unanswered(error)
   }
 
@@ -74,7 +83,8 @@ export abstract class LineCancelling extends SourceLineList<CancellableLine> {
     return this.act(async () => {
       const { below: bill, block, bz } = this
       const items = this.chosen.map((line) => ({ ...line, sm: bz }))
-      const reply = await wait('正在取消', change(this.cancels, { slaves: { [block]: { items } } }))
+      this.wish.seen ??= bill.seen
+      const reply = await wait('正在取消', change(this.cancels, { slaves: { [block]: { items } } }, this.wish))
       if (!done(reply)) return toast(reply.error)
       toast('取消成功！')
       writeInto(bill, { is_cancel: true })

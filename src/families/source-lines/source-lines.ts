@@ -4,19 +4,18 @@ import type { SourceLine, SourceLines } from '@/shared/endpoints/source-lines'
 import { fromServer, type Pair } from '@/shared/field-maps'
 import type { BillLines } from '@/core/bill-lines'
 import { countshoopinfo, type GoodsLine } from '@/shared/lines'
-import { clean, numberOf, sumOf } from '@/shared/numbers'
+import { clean, numberOf, sharedOut, sumOf } from '@/shared/numbers'
 import type { Taking } from '@/shared/takes'
 import type { Written } from '@/core/write-back'
 import { scan } from '@/phone/scanner'
 import { toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { below } from '@/shell/stack'
-import type { ProcessedLine, ProcessingEntry } from '../bill/processing'
+import { newLineKey, type ProcessingEntry, type ProcessingLines } from '../bill/processing'
+import { agreesToReplace } from '../bill/reminder'
 import { Chooser } from '../chooser/chooser'
 import type { Values } from '../editor/editor'
 import SourceLinesView from './SourceLinesView.vue'
-
-interface Processed { list: ProcessedLine[], delid: unknown[] }
 
 /** Lines of earlier bills, of which some are ticked. */
 export abstract class SourceLineList<Row extends SourceLine = SourceLine> extends Chooser<Row> {
@@ -117,7 +116,7 @@ export abstract class SourceLinePicker<Row extends SourceLine = SourceLine> exte
   replaces = false
 
   /** The bill that gets the lines */
-  protected get bill(): { orderdetail?: BillLines, machininginfo?: Processed } & Values {
+  protected get bill(): { orderdetail?: BillLines, machininginfo?: ProcessingLines } & Values {
     return below(this, Number(this.given.enterindex ?? 2) - 1) as unknown as Values ?? {}
   }
   private get orderdetail(): Pick<BillLines, 'list' | 'delid' | 'saved'> { return this.bill.orderdetail ?? { list: [], delid: [], saved: [] } }
@@ -191,24 +190,43 @@ export abstract class SourceLinePicker<Row extends SourceLine = SourceLine> exte
   protected lineOf(row: Row): GoodsLine {
     const { bzdj, goodsId, url, imgurl } = row
     const line: GoodsLine = {
-      ...fromServer(this.map, row), ybzdj: bzdj, goodsId, url, imgurl, id: '', mxid: '', detailId: '', qxsl: '', qxrq: '',
+      ...fromServer(this.map, row), ybzdj: bzdj, goodsId, url, imgurl, id: '', mxid: '', detailId: '', lineKey: newLineKey(), qxsl: '', qxrq: '',
       ...this.taking && { [this.taking.link]: this.idOf(row) },
     }
     const quantity = this.openOf(row)
     return quantity === numberOf(row.sl) ? { ...line, goods_num: quantity } : this.count({ ...line, goods_num: quantity })
   }
 
-  /** The processing of a picked line, as a new entry of the bill */
-  protected entryOf(entry: Values): ProcessingEntry {
-    return { ...fromServer(this.machiningMap!, entry), id: '', mxid: '', detailId: '' } as unknown as ProcessingEntry
+  /** The same by the places where the goods lie. Together the lines cost what one would. */
+  private linesOf(row: Row): GoodsLine[] {
+    const line = this.lineOf(row)
+    const kept = this.replaces ? [] : this.orderdetail.list
+    const places = (row.places ?? []).map(({ sl, ...place }) =>
+      [place, clean(sl - this.heldBy(kept.filter(({ ckbm, cwmc }) => ckbm === place.ckbm && cwmc === place.cwmc), row))] as const)
+    const parts = sharedOut(numberOf(line.goods_num), places)
+    if (parts.length < 2) return [{ ...line, ...parts[0]?.[0] }]
+    const lines = parts.map(([place, goods_num]) => this.count({ ...line, ...place, goods_num, lineKey: newLineKey() }))
+    lines.at(-1)!.jhje = clean(numberOf(line.jhje) - sumOf(lines.slice(0, -1), ({ jhje }) => jhje))
+    return lines
   }
 
-  private processing(picked: [row: Row, line: GoodsLine][]): Written {
+  /** The processing of a picked line, as the bill names it */
+  protected entryOf(entry: Values): ProcessingEntry { return fromServer(this.machiningMap!, entry) as unknown as ProcessingEntry }
+
+  private processing(picked: [row: Row, lines: GoodsLine[]][]): Written {
     const { machininginfo } = this.bill
     if (!this.machiningMap || !machininginfo) return {}
-    const added = picked.flatMap(([row, line]) => (this.entries.get(String(this.idOf(row))) ?? []).map((entry) => ({ ...line, machining: this.entryOf(entry) })))
+    const kept = this.replaces ? [] : machininginfo.list
+    const workOn = (row: Row): ProcessingEntry[] => {
+      const isOf = (line: GoodsLine) => String(line[this.taking!.link]) === String(this.idOf(row))
+      // It came with another part of the same line.
+      if (kept.some(isOf)) return []
+      // What the saved version of the bill has is offered to nobody, but it is free for this one.
+      return this.entries.get(String(this.idOf(row)))?.map(this.entryOf) ?? machininginfo.saved.filter(isOf).map(({ machining }) => machining)
+    }
+    const added = picked.flatMap(([row, [line]]) => workOn(row).map((entry) => ({ ...line, machining: { ...entry, id: '', mxid: '', detailId: '' } })))
     const gone = this.replaces ? machininginfo.list.flatMap(({ machining }) => machining.mxid || []) : []
-    return { machininginfo: { list: [...this.replaces ? [] : machininginfo.list, ...added], delid: [...machininginfo.delid, ...gone] } }
+    return { machininginfo: { list: [...kept, ...added], delid: [...machininginfo.delid, ...gone] } }
   }
 
   /** A picker that fills more than the lines adds it to this. */
@@ -216,10 +234,18 @@ export abstract class SourceLinePicker<Row extends SourceLine = SourceLine> exte
     const { list, delid } = this.orderdetail
     const kept = this.replaces ? [] : list
     const removed = this.replaces ? list.flatMap(({ mxid }) => mxid || []) : []
-    const picked = rows.map((row, index): [Row, GoodsLine] => [row, { ...this.lineOf(row), rowno: kept.length + index + 1 }])
+    const picked = rows.map((row): [Row, GoodsLine[]] => [row, this.linesOf(row)])
+    const lines = picked.flatMap(([, parts]) => parts)
+    for (const [index, line] of lines.entries()) line.rowno = kept.length + index + 1
     return {
-      isscreen: undefined, orderdetail: { list: [...kept, ...picked.map(([, line]) => line)], delid: [...new Set([...delid, ...removed])] },
+      orderdetail: { list: [...kept, ...lines], delid: [...new Set([...delid, ...removed])] },
       ...this.processing(picked),
     }
+  }
+
+  /** The lines of the bill don't go for these unasked. */
+  protected async finish(written: Written) {
+    const { bill, orderdetail: { list }, replaces } = this
+    if (!replaces || !list.length || await agreesToReplace(list, bill.linked)) super.finish(written)
   }
 }

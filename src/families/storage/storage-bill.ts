@@ -3,9 +3,12 @@ import type { ReviewStep } from '@/shared/bill-kinds'
 import { newSupplier } from '@/core/blocks'
 import { getNowDay } from '@/shared/dates'
 import maps from '@/shared/field-maps/entrybank'
+import { blockOf } from '@/shared/header'
 import { unchosen } from '@/shared/input'
+import type { StockIn } from '@/shared/kinds/entrybank'
 import { rkcountshoopinfo, type GoodsLine } from '@/shared/lines'
 import { sumOf } from '@/shared/numbers'
+import { chooseCounterpart } from '../choosers/counterparts'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import { GoodsBill } from '../bill/goods-bill'
@@ -16,9 +19,9 @@ import StorageBillView from './StorageBillView.vue'
 const byHand = '手工录入'
 
 const fees: Fee[] = [
-  { code: 'ysbm', firm: 'ysgs', type: 2, total: 'zyf', share: 'yf', names: ['运输公司', '总运费', '运费'] },
-  { code: 'bybm', firm: 'bygs', type: 3, total: 'zzxf', share: 'zxf', names: ['搬运公司', '总装卸费', '装卸费'] },
-  { code: 'qtbm', firm: 'qtdw', type: 4, total: 'qtzfy', share: 'qtfy', names: ['其他单位', '其他总费用', '其他费用'] },
+  { code: 'ysbm', firm: 'ysgs', role: '运输', total: 'zyf', share: 'yf', names: ['运输公司', '总运费', '运费'] },
+  { code: 'bybm', firm: 'bygs', role: '搬运', total: 'zzxf', share: 'zxf', names: ['搬运公司', '总装卸费', '装卸费'] },
+  { code: 'qtbm', firm: 'qtdw', role: '其他', total: 'qtzfy', share: 'qtfy', names: ['其他单位', '其他总费用', '其他费用'] },
 ]
 
 /** 入库单 and 数量入库单: goods that have come in, from whom, and what it cost to bring them */
@@ -27,30 +30,21 @@ export abstract class StorageBill extends GoodsBill<StorageLine> {
 
   maps = maps
   protected lineNames = { loaded: 'detail', saved: 'storageDets' }
+  protected basisField = 'rkyj'
   /** The bill shows its money, and lets it be changed under review. */
   abstract showsMoney: boolean
 
-  bills = {
-    storageId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(),
-    /** 付款状态 */
-    fkzt: '未付款',
-    /** 入库依据 */
-    rkyj: byHand,
-    /** 关联单号 */
-    gldh: unchosen,
-    bz: '',
-  }
-  client = {
-    ...newSupplier(), ysbm: unchosen, ysgs: '', zyf: '' as number | string, bybm: unchosen, bygs: '', zzxf: '' as number | string,
-    qtbm: unchosen, qtdw: '', qtzfy: '' as number | string,
-  }
+  bills = blockOf<StockIn>()({
+    storageId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), fkzt: '未付款', rkyj: byHand, gldh: unchosen, bz: '',
+  })
+  client = blockOf<StockIn>()({
+    ...newSupplier(), ysbm: unchosen, ysgs: '', zyf: '', bybm: unchosen, bygs: '', zzxf: '', qtbm: unchosen, qtdw: '', qtzfy: '',
+  })
   fees = new SharedFees({
     list: fees, held: () => this.client, lines: () => this.orderdetail.list, weights: { 按金额: 'cgje', 按重量: 'dzxj', 按数量: 'goods_num' },
-    firms: '/pages/expend/choose_wldw', shared: ({ share }) => this.orderdetail.list.forEach((line) => rkcountshoopinfo(line, share)),
+    firms: chooseCounterpart, shared: ({ share }) => this.orderdetail.list.forEach((line) => rkcountshoopinfo(line, share)),
     hidden: () => !this.showsMoney,
   })
-  /** Whose goods the lines are */
-  private supplier = ''
 
   get isFromPurchase() { return this.bills.rkyj !== byHand }
   get mayChangeSupplier() { return this.editable && (this.isDraft || !this.isFromPurchase) }
@@ -58,25 +52,12 @@ export abstract class StorageBill extends GoodsBill<StorageLine> {
   /** 入库总金额 */
   get landed() { return sumOf(this.orderdetail.list, ({ rkje }) => rkje) }
 
-  hide() {
-    if (this.client.gysbm !== unchosen) this.supplier = this.client.gysbm
-  }
-
   /** Lines of purchases are those of their supplier. */
-  protected counterpartChanged() {
-    if (this.isFromPurchase && this.client.gysbm !== this.supplier) this.orderdetail.drop()
-  }
+  protected get tied() { return this.isFromPurchase ? ['gysbm'] : [] }
 
   protected lineOf(row: GoodsLine): GoodsLine {
     const line: GoodsLine = super.lineOf(row)
     return { ...line, jhdj: line.cgdj, jhje: line.cgje, jk: line.zk }
-  }
-
-  /** Another basis begins without lines; the same one changes nothing. */
-  changeBasis(basis: string) {
-    if (basis === this.bills.rkyj) return
-    this.bills.rkyj = basis
-    this.orderdetail.drop()
   }
 
   /** 关联单号: all lines of one purchase */

@@ -1,11 +1,11 @@
-import type { Id } from '@/shared/id'
+import type { LineOrigin } from '@/shared/goods-line'
 import { unchosen } from '@/shared/input'
 import { rkcountshoopinfo } from '@/shared/lines'
 import type { LineField } from '../goods/line-editor'
 import { newPurchaseLine, PurchaseLineEditor, type PurchaseLine } from '../goods/purchase-line'
 
 /** A line of goods that come in, as pages and choosers name its fields */
-export interface StorageLine extends PurchaseLine {
+export interface StorageLine extends PurchaseLine, LineOrigin {
   /** 采购单价 and 采购金额 */
   cgdj: number | string
   cgje: number | string
@@ -18,13 +18,6 @@ export interface StorageLine extends PurchaseLine {
   /** 入库单价 and 入库金额: with these shares */
   rkdj: number | string
   rkje: number | string
-  /** 订购单号, 请购单号 and 采购单号, each with the line there */
-  dhdh: string
-  dhid: Id
-  qgdh: string
-  qgid: Id
-  cgdh: string
-  cgid: Id
 }
 
 const newStorageLine = (): StorageLine => ({

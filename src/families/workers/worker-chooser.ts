@@ -1,4 +1,4 @@
-import { fill, heldRows, type WriteTable } from '../chooser/write-table'
+import { fill, heldRows } from '../chooser/roles'
 import { CounterpartChooser, withoutCustomers, type Counterpart } from '../record/counterpart-chooser'
 
 /** Someone who does a job, be it another firm or an employee */
@@ -8,9 +8,6 @@ interface Worker extends Counterpart {
   phone: string
 }
 
-/** Where the worker chooser of a kind of bill writes to: a filter of its list (1) gets names alone, the bill (2) more of them. */
-export type WorkerFields = WriteTable<'code' | 'name' | 'phone'>
-
 const captions: Record<string, string> = { 往来单位: '其他往来单位', 员工: '员工档案' }
 
 /** 选择师傅: who has done a job. They are ticked in both tabs and kept as texts joined by commas, in which everyone has a place. */
@@ -19,14 +16,13 @@ export abstract class WorkerChooser extends CounterpartChooser {
   multiple = true
   unit = '个师傅'
 
-  abstract targets: WorkerFields
-
+  protected get wanted() { return captions.员工! }
   /** Whoever may open the bill may say who did the job. */
   get offered() { return this.kinds }
   get name() { return '选择师傅' }
   get heading() { return this.name }
 
-  protected get held() { return heldRows(this.targets, this.type, this.below) as Worker[] }
+  protected get held() { return heldRows(this.role?.fills ?? {}, this.below) as Worker[] }
 
   body() { return { ...super.body(), qy: Boolean(this.given.qy) } }
 
@@ -40,6 +36,6 @@ export abstract class WorkerChooser extends CounterpartChooser {
   nameOf({ name }: Worker) { return name }
 
   writeAll(workers: Worker[]) {
-    return fill(this.targets, this.type, (field) => workers.map((worker) => worker[field]).join(','))
+    return fill(this.role?.fills ?? {}, (field) => workers.map((worker) => worker[field]).join(','))
   }
 }

@@ -1,9 +1,11 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { newCustomer } from '@/core/blocks'
 import { skyjinfoxz } from '@/shared/config/options'
-import { getNowDay } from '@/shared/dates'
 import maps from '@/shared/field-maps/advancereceived'
 import { isEmpty } from '@/shared/field-maps'
+import { blockOf } from '@/shared/header'
+import type { AdvanceReceipt } from '@/shared/kinds/advancereceived'
+import { newMoneyHeader } from '@/shared/money'
 import { PerformanceSplit } from '@/families/bill/performance'
 import { recipientOf } from '@/families/bill/sms'
 import { MoneyBill } from '@/families/money/money-bill'
@@ -16,19 +18,7 @@ export default class AddAdvance extends MoneyBill {
   protected replyField = 'payment'
   money: [string, string] = ['ysje', '预收']
 
-  order = {
-    paymentId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), zy: '',
-    /** 预收依据 */
-    skyj: '手工录入',
-    /** 关联单号: the order that is paid for */
-    gydh: '',
-    /** 订货金额 */
-    dhje: '' as number | string,
-    /** 预收余额: what the customer had paid before and not used */
-    ysye: '' as number | string,
-    /** 货款余额: what is left of the order after that */
-    hkye: '' as number | string,
-  }
+  order = blockOf<AdvanceReceipt>()({ paymentId: '', ...newMoneyHeader(), skyj: '手工录入', gydh: '', dhje: '', ysye: '', hkye: '' })
   client = newCustomer()
   skyj_info = skyjinfoxz
   performance = new PerformanceSplit(this, '预收款单', () => this.account.total)

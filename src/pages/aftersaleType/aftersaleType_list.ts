@@ -1,8 +1,10 @@
 import type { Card } from '@/components/list/card'
 import { serviceClasses } from '@/shared/config/options'
 import type { ServiceCategory } from '@/shared/endpoints/services'
+import { blockOf, type Entered } from '@/shared/header'
+import type { FeeLine } from '@/shared/jobs'
 import { sheetKinds } from '@/shared/sheet-kinds'
-import type { FeeLine, FeeLineEditor } from '@/families/jobs/fee-line'
+import type { FeeLineEditor } from '@/families/jobs/fee-line'
 import { SheetList } from '@/families/sheet/sheet-list'
 import { back } from '@/shell/stack'
 
@@ -10,7 +12,7 @@ import { back } from '@/shell/stack'
 export default class ServiceCategories extends SheetList<ServiceCategory> {
   kind = sheetKinds.aftersaleType
   hint = '搜索类别、备注'
-  param = { id: '', bh: '', mc: '', lx: '', dj: '', bz: '' }
+  param = blockOf<Entered<ServiceCategory>>()({ id: '', bh: '', mc: '', lx: '', dj: '', bz: '' })
   protected copied = ['lx', 'dj']
   /** The only class that is wanted; a tap on one of its categories chooses it. */
   lx = ''

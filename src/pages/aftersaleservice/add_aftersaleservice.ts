@@ -1,8 +1,10 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { newServedCustomer } from '@/shared/parties'
 import { getNowDay } from '@/shared/dates'
+import { blockOf } from '@/shared/header'
 import type { Id } from '@/shared/id'
 import { unchosen } from '@/shared/input'
+import type { AfterSaleService } from '@/shared/kinds/aftersaleservice'
 import { post } from '@/core/request'
 import { Trades } from '@/families/after-sales/trades'
 import { BillEditor } from '@/families/bill/bill-editor'
@@ -25,21 +27,13 @@ export default class AddService extends BillEditor {
   kind = billKinds.aftersaleservice
   protected replyField = 'upmsAftersaleserviceSheet'
 
-  aftersaleservice = {
-    aftersaleserviceId: '' as Id, lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(),
-    /** 服务专员 */
-    fwzy: unchosen, fwzyId: '' as Id,
-    /** 服务进度 and 进度更新, as the latest record says */
-    fwjd: '', jdgx: '',
-    bz: '',
-  }
-  client = {
-    ...newServedCustomer(), khId: '' as Id, ssxqId: '' as Id,
-    /** 驻店设计师 */
-    zdsjs: unchosen, zdsjsId: '' as Id, sjsgh: '',
-    /** 介绍人, 设计师, 项目经理 and 安装师傅, with their codes */
+  aftersaleservice = blockOf<AfterSaleService>()({
+    aftersaleserviceId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), fwzy: unchosen, fwzyId: '', fwjd: '', jdgx: '', bz: '',
+  })
+  client = blockOf<AfterSaleService>()({
+    ...newServedCustomer(), khId: '', ssxqId: '', zdsjs: unchosen, zdsjsId: '', sjsgh: '',
     jsr: unchosen, jsrbm: '', sjs: unchosen, sjsbm: '', xmjl: unchosen, xmjlbm: '', azsf: unchosen, azsfbm: '',
-  }
+  })
   record = new ServiceRecords(this)
   transaction = new Trades(() => this.client, (asked) => post('aftersaleservice_importtrade', asked), 'upmsAftersaleserviceTransaction')
 

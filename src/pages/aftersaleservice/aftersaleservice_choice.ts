@@ -5,6 +5,7 @@ import { CounterpartChooser, type Counterpart } from '@/families/record/counterp
 export default class ChooseParty extends CounterpartChooser {
   private get party() { return parties[Number(this.given.datatype ?? 1) - 1] }
 
+  protected get wanted() { return this.party?.[2] ?? '' }
   get name() { return `选择${this.party?.[0] ?? ''}` }
 
   /** A bill takes those who are still there; a filter also finds the others, whom older bills name. */

@@ -1,17 +1,10 @@
 import { dates } from '@/components/filters/declare'
 import type { Detail } from '@/components/list/card'
 import { getNowDay } from '@/shared/dates'
-import { ServiceList, type ServiceRow } from '@/families/after-sales/service-list'
+import type { DueService } from '@/shared/endpoints/after-sales'
+import { ServiceList } from '@/families/after-sales/service-list'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
-
-interface DueService extends ServiceRow {
-  id: number
-  zbdh: string
-  /** 下次服务, and 超期天数 since then */
-  xcfwrq: string
-  cqts: number
-}
 
 /** 售后服务提醒: where somebody has to go again. At first everything until today. */
 export default class ServiceReminder extends ServiceList<DueService> {

@@ -1,11 +1,15 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { formatDate, getNowDay } from '@/shared/dates'
 import type { CollectionRow } from '@/shared/endpoints/allocation'
+import { blockOf } from '@/shared/header'
+import type { FundTransfer } from '@/shared/kinds/allocation'
+import { newMoneyHeader } from '@/shared/money'
 import { numberOf, withoutCommas } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { newHandler } from '@/core/session'
 import { BillEditor } from '@/families/bill/bill-editor'
 import { AmountRows } from '@/families/bill/document-rows'
+import { agreesToReplace } from '@/families/bill/reminder'
 import type { Values } from '@/families/editor/editor'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
@@ -16,25 +20,9 @@ export default class AddAllocation extends BillEditor {
   savedText = '保存成功!'
   protected replyField = 'allocation'
 
-  order = {
-    allocationId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), zy: '',
-    /** 调拨类型 */
-    dblx: '收银交款',
-    /** 调出编号 */
-    dcbh: '',
-    /** 调出账户 */
-    dczh: '',
-    /** 调入编号 */
-    drbh: '',
-    /** 调入账户 */
-    drzh: '',
-    /** 调拨金额 */
-    doje: 0 as number | string,
-    /** 收款日期从 */
-    skrqc: getNowDay(),
-    /** 收款日期到 */
-    skrqd: getNowDay(),
-  }
+  order = blockOf<FundTransfer>()({
+    allocationId: '', ...newMoneyHeader(), dblx: '收银交款', dcbh: '', dczh: '', drbh: '', drzh: '', doje: 0, skrqc: getNowDay(), skrqd: getNowDay(),
+  })
   client = newHandler()
   /** 调拨明细: the receipts that a cashier hands in */
   verifys = new AmountRows<CollectionRow>({ id: 'mxid', amount: 'jsje' })
@@ -55,9 +43,6 @@ export default class AddAllocation extends BillEditor {
     return !missing
   }
 
-  /** Chooses the account that the money leaves (3) or enters (4). */
-  affirm_select(type: 3 | 4) { return open('/pages/screen/account', { type }) }
-
   del_select(type: 3 | 4) { Object.assign(this.order, type === 3 ? { dcbh: '', dczh: '' } : { drbh: '', drzh: '' }) }
 
   setAmount(typed: string) {
@@ -67,16 +52,21 @@ export default class AddAllocation extends BillEditor {
   }
 
   /** 导入收款: what came into the account in these days takes the place of the rows. */
-  clickImport() {
+  async clickImport() {
     if (!this.editable) return
     const { dblx, dcbh, skrqc, skrqd } = this.order
     if (dblx !== '收银交款') return toast('调拨类型不是收银交款，不允许导入收款，请确认。')
     if (!dcbh) return toast('调出编号不能为空，请确认。')
+    const { list } = this.verifys
+    if (list.length && !await agreesToReplace(list)) return
     return this.act(async () => {
       const reply = await post('allocation_collection', { zhbh: dcbh, rqc: formatDate(skrqc, 3), rqd: formatDate(skrqd, 3) })
       if (!reply.ok) return toast(reply.error)
+      const isHandIn = this.verifys.list.length + reply.data.length > 0
       this.verifys.drop()
       this.verifys.list.push(...reply.data)
+      // What is handed in is the amount that moves.
+      if (isHandIn) this.order.doje = this.verifys.summoney
       toast(`成功导入${reply.total}条！请知悉。`)
     })
   }
@@ -84,5 +74,8 @@ export default class AddAllocation extends BillEditor {
   /** 详情 */
   showRow(index: number) { return open('/pages/allocation/show_mx', { index }) }
 
-  removeM(index: number) { return this.verifys.remove(index) }
+  async removeM(index: number) {
+    await this.verifys.remove(index)
+    this.order.doje = this.verifys.summoney
+  }
 }

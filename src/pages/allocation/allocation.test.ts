@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import { loaded, logInAs, startBackend, until } from '../../../server/testing'
+import { chooseAccount } from '@/families/choosers/money'
+import { agreed, loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/backend'
 import { feedback } from '@/shell/feedback'
 import { back, front, open } from '@/shell/stack'
@@ -28,8 +29,8 @@ const choose = async (chooser: ChooseAccount, name: string) => {
 /** A new transfer of everything that came into the till this year and wasn't handed in yet */
 async function collect() {
   await openEditor()
-  await choose(await page.affirm_select(3) as ChooseAccount, '现金')
-  await choose(await page.affirm_select(4) as ChooseAccount, '对公账户')
+  await choose(await chooseAccount('调出账户') as ChooseAccount, '现金')
+  await choose(await chooseAccount('调入账户') as ChooseAccount, '对公账户')
   page.order.skrqc = '2000-01-01'
   await page.clickImport()
 }
@@ -49,13 +50,12 @@ test('a cashier hands in what came into the till, and nothing of it a second tim
   expect(feedback.toast).toBe(`成功导入${list.length}条！请知悉。`)
   await page.commit()
   expect(feedback.toast).toBe('请先保存信息！')
-  page.setAmount(String(summoney))
+  expect(page.order.doje).toBe(summoney)
   await page.save()
   expect([feedback.toast, page.verifys.list.length, page.verify_alter()]).toEqual(['保存成功!', list.length, false])
   const first = page
 
   await collect()
-  page.setAmount('1')
   await page.save()
   await first.commit()
   expect(first.order.lczt).toBe('生效')
@@ -63,15 +63,28 @@ test('a cashier hands in what came into the till, and nothing of it a second tim
   await until(() => expect(feedback.dialogs[0]?.content).toMatch('已经交款'))
   await answer(true)
   await refused
-  await page.clickImport()
+  await agreed(page.clickImport())
   expect([page.verifys.list, page.verifys.delid.length]).toEqual([[], list.length])
+})
+
+test('the server adds up what is handed in, each receipt once', async () => {
+  await collect()
+  const { list, summoney } = page.verifys
+  list[0]!.jsje = 1
+  page.setAmount('1')
+  await page.save()
+  expect([page.order.doje, page.verifys.summoney]).toEqual([summoney, summoney])
+  page.verifys.list.push({ ...page.verifys.list[0]!, mxid: '' })
+  await page.save()
+  expect(feedback.toast).toContain('重复')
+  expect(backend.company.bills.find('allocation', page.id)!.header.doje).toBe(summoney)
 })
 
 test('an import that fails leaves the receipts where they are', async () => {
   const saved = draft()
   await openEditor(saved.id)
   globalThis.fetch = () => Promise.reject(new TypeError('offline'))
-  await page.clickImport()
+  await agreed(page.clickImport())
   expect([feedback.toast, page.verifys.list.length, page.verify_alter(), page.busy]).toEqual(['请求失败！', saved.blocks.detail!.length, false, false])
 })
 
@@ -123,13 +136,13 @@ test('an amount is stored as typed, but only a number', async () => {
 
 test('a draft without a handler gets the user, a cleared one stays cleared, and an effective one shows who handled it', async () => {
   const saved = draft()
-  delete saved.header.jsr
+  saved.header.jsr = ''
   await openEditor(saved.id)
   expect([page.client.jsr, page.verify_alter()]).toEqual(['周建国', false])
   Object.assign(page.client, { jsr: '请选择', jsrId: '' })
   await page.save()
   expect(page.client.jsr).toBe('请选择')
-  delete saved.header.jsr
+  saved.header.jsr = ''
   saved.header.lczt = '生效'
   await openEditor(saved.id)
   expect(page.client.jsr).toBe('请选择')

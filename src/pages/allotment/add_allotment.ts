@@ -1,16 +1,16 @@
 import { billKinds, billRight } from '@/shared/bill-kinds'
-import { ordertype } from '@/shared/config/lines'
 import { remindinfo } from '@/shared/config/texts'
 import { getNowDay } from '@/shared/dates'
-import { fromServer, pairs, toServer } from '@/shared/field-maps'
-import type { Id } from '@/shared/id'
-import type { GoodsLine } from '@/shared/lines'
+import { fromServer, pairs } from '@/shared/field-maps'
+import { blockOf } from '@/shared/header'
+import type { Transfer } from '@/shared/kinds/allotment'
 import { change, done, Wish } from '@/core/request'
 import { jurisdiction, newHandler } from '@/core/session'
 import type { MenuAction } from '@/families/bill/bill-editor'
 import type { FollowUp } from '@/families/bill/generate'
 import { GoodsBill } from '@/families/bill/goods-bill'
 import { ProcessingLines, type ProcessedLine, type ProcessingEntry } from '@/families/bill/processing'
+import { chooseWarehouse } from '@/families/choosers/goods'
 import type { Values } from '@/families/editor/editor'
 import { alert, confirm, toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
@@ -21,8 +21,8 @@ const machinsinfo = pairs('rowno allotId=id mxid sywz jczbm jczgg jgqsl jgxq jgh
 
 /** The two sides of a transfer, each with the fields of its warehouse and of the places in it */
 export const sides = {
-  out: { label: '调出仓库', type: 2, id: 'dcbmId', code: 'dcbm', name: 'dcck', place: 'dccw', placeId: 'dccwId' },
-  in: { label: '调入仓库', type: 3, id: 'drbmId', code: 'drbm', name: 'drck', place: 'drcw', placeId: 'drcwId' },
+  out: { label: '调出仓库', id: 'dcbmId', code: 'dcbm', name: 'dcck', place: 'dccw', placeId: 'dccwId' },
+  in: { label: '调入仓库', id: 'drbmId', code: 'drbm', name: 'drck', place: 'drcw', placeId: 'drcwId' },
 } as const
 type Side = (typeof sides)[keyof typeof sides]
 
@@ -31,19 +31,12 @@ export default class AddTransfer extends GoodsBill {
   kind = billKinds.allotment
   protected replyField = 'allotmentSheet'
   protected lineNames = { loaded: 'detail', saved: 'allotmentDet' }
+  protected basisField = 'dbyj'
 
-  order = {
-    allotId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '',
-    /** 结算状态 of the processing */
-    jszt: '',
-    /** 调拨依据 */
-    dbyj: '手工录入',
-    /** 关联单号 */
-    gldh: '',
-    dcbmId: '' as Id, dcbm: '', dcck: '', drbmId: '' as Id, drbm: '', drck: '',
-    /** 加工单位 */
-    dwbm: '', jgdw: '',
-  }
+  order = blockOf<Transfer>()({
+    allotId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '', jszt: '', dbyj: '手工录入', gldh: '',
+    dcbmId: '', dcbm: '', dcck: '', drbmId: '', drbm: '', drck: '', dwbm: '', jgdw: '',
+  })
   client = newHandler()
   machininginfo = new ProcessingLines(() => this.orderdetail.list, () => true)
   targets: FollowUp[] = [
@@ -52,14 +45,14 @@ export default class AddTransfer extends GoodsBill {
   /** What the goods cost is shown as well. */
   showsCosts = false
   /** The warehouses when the page was last in front */
-  private before = { dcbm: '', drbm: '' }
+  private warehouses = { dcbm: '', drbm: '' }
 
-  get ordertype() { return this.showsCosts ? ordertype.allotmentCost : ordertype.allotment }
+  get ordertype() { return this.showsCosts ? billKinds.allotmentCost.lines.type : billKinds.allotment.lines.type }
   get isFromOrder() { return this.order.dbyj === '订货单号' }
   protected get offeredTargets() { return ['未结算', '部分结算'].includes(this.order.jszt) ? super.offeredTargets : [] }
 
   load(query: Query) {
-    this.showsCosts = query.type === '1'
+    this.showsCosts = query.type === '1' && jurisdiction(billRight(billKinds.allotmentCost, 'read'))
     if (this.showsCosts) this.kind = billKinds.allotmentCost
     return super.load(query)
   }
@@ -70,51 +63,45 @@ export default class AddTransfer extends GoodsBill {
     this.completeHandler(record.jsr)
   }
 
-  /** A saved entry, hung on a copy of the line that it came with, or on its goods alone */
+  /** A saved entry, hung on a copy of its line. Where the server doesn't name that, it is the one for the same order, or the goods alone. */
   private processed(row: Values): ProcessedLine {
     const machining = fromServer(machinsinfo, row) as ProcessingEntry
     const { list } = this.orderdetail
-    const line = list.find(({ dhid }) => dhid && String(dhid) === String(machining.yjgmxid))
+    const line = list.find(({ mxid }) => String(mxid) === String(row.detailId)) ?? list.find(({ dhid }) => dhid && String(dhid) === String(machining.yjgmxid))
     const { jczbm: spbm, jczgg: spgg } = machining
     return { ...line ?? { spbm, spgg, spmc: list.find((one) => one.spbm === spbm)?.spmc }, machining }
   }
 
   protected reference(id: string | number) { return { id } }
 
-  protected slaves() {
-    const { list, delid } = this.machininginfo
-    const items = list.map(({ machining }, index) => toServer(machinsinfo, { ...machining, rowno: index + 1 }))
-    return { ...super.slaves(), machines: { items, deleteIds: delid } }
-  }
+  protected slaves() { return { ...super.slaves(), machines: this.machininginfo.sent(machinsinfo) } }
 
   hide() {
+    super.hide()
     const { dcbm, drbm } = this.order
-    this.before = { dcbm, drbm }
+    this.warehouses = { dcbm, drbm }
   }
 
   /** Places belong to a warehouse. */
   show() {
     super.show()
-    for (const side of Object.values(sides)) if (this.order[side.code] !== this.before[side.code]) this.dropPlaces(side)
+    for (const side of Object.values(sides)) if (this.order[side.code] !== this.warehouses[side.code]) this.dropPlaces(side)
   }
 
   private dropPlaces({ place, placeId }: Side) {
     for (const line of this.orderdetail.list) Object.assign(line, { [place]: '', [placeId]: '' })
   }
 
-  chooseWarehouse({ type }: Side) { return open('/pages/entrepot/add_cangku', { qy: true, type }) }
+  chooseWarehouse({ label }: Side) { return chooseWarehouse(label, { qy: true }) }
 
   clearWarehouse(side: Side) {
     Object.assign(this.order, { [side.id]: '', [side.code]: '', [side.name]: '' })
     this.dropPlaces(side)
   }
 
-  /** Another basis begins without lines; the same one changes nothing. */
-  changeBasis(basis: string) {
-    if (basis === this.order.dbyj) return
-    Object.assign(this.order, { dbyj: basis, gldh: '' })
-    this.orderdetail.drop()
-    this.machininginfo.clear()
+  protected dropHanging() {
+    super.dropHanging()
+    this.order.gldh = ''
   }
 
   /** 关联单号: the lines of one order */
@@ -122,13 +109,6 @@ export default class AddTransfer extends GoodsBill {
 
   protected openGoods() {
     return this.isFromOrder ? open('/pages/allotment/choose_dinhuo_mx', { enterindex: 2 }) : super.openGoods()
-  }
-
-  /** Processing follows its goods. */
-  removeLine(line: GoodsLine) {
-    super.removeLine(line)
-    this.machininginfo.drop(({ mxid, machining }) =>
-      Boolean(line.mxid && mxid === line.mxid) || Boolean(line.dhid && String(machining.yjgmxid) === String(line.dhid)))
   }
 
   /** 更新成本: the costs of the lines become those of the goods in the warehouse that they came to. */

@@ -1,10 +1,10 @@
 import { newLine, type CommonLine } from '@/shared/goods-line'
 import type { Id } from '@/shared/id'
 import { numberOf } from '@/shared/numbers'
+import { chooseLocation } from '@/families/choosers/goods'
 import { LineEditor, missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
 import { toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
-import { open } from '@/shell/stack'
 
 /** Goods that go from one place to another */
 interface TransferLine extends CommonLine {
@@ -45,17 +45,17 @@ export default class TransferLineEditor extends LineEditor<TransferLine> {
   /** What the goods cost has rows of its own. */
   get amount() { return undefined }
 
-  private choosePlace(ckbm: string, ckmc: string, type: 2 | 3, refusal: string) {
-    return ckbm ? open('/pages/entrepot/add_cangwei', { ckbm, ckmc, type }) : toast(refusal)
+  private choosePlace(ckbm: string, ckmc: string, side: '调出仓位' | '调入仓位', refusal: string) {
+    return ckbm ? chooseLocation(side, { ckbm, ckmc }) : toast(refusal)
   }
 
   clickDc() {
     const { dcbm, dcck } = this.bill.order
-    return this.choosePlace(dcbm, dcck, 2, '请先选择主表调出编码！')
+    return this.choosePlace(dcbm, dcck, '调出仓位', '请先选择主表调出编码！')
   }
 
   clickDr() {
     const { drbm, drck } = this.bill.order
-    return this.choosePlace(drbm, drck, 3, '请先选择主表调入编码！')
+    return this.choosePlace(drbm, drck, '调入仓位', '请先选择主表调入编码！')
   }
 }

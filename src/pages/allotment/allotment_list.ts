@@ -1,30 +1,13 @@
 import { choice, dates, employee, state, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
 import { billKinds } from '@/shared/bill-kinds'
+import type { Transfer } from '@/shared/kinds/allotment'
 import { formatQuantity } from '@/shared/numbers'
-import { BillList, type BillRow } from '@/families/list/bill-list'
+import { BillList } from '@/families/list/bill-list'
 import type { Query } from '@/shell/page'
 
-interface TransferRow extends BillRow {
-  /** 调出仓库 and 调入仓库 */
-  dcck: string
-  drck: string
-  /** 总数量 */
-  zsl: number
-  /** 调拨依据 */
-  dbyj: string
-  /** 结算状态 */
-  jszt: string
-  zbdh: string
-  /** 关联单号 */
-  gldh: string
-  /** 加工单位 */
-  jgdw: string
-  bz: string
-}
-
 /** 调拨单列表, or the same bills as 成本调拨单 */
-export default class Transfers extends BillList<TransferRow> {
+export default class Transfers extends BillList<Transfer> {
   kind = billKinds.allotment
   hint = '搜索单号、客户'
   tabs = [dates('kdstartdate', 'kdenddate'), state()]
@@ -37,10 +20,10 @@ export default class Transfers extends BillList<TransferRow> {
     return super.load(query)
   }
 
-  card({ dcck, drck, zsl, dbyj, jszt, lczt, xtdh, zbdh, gldh, jgdw, bz }: TransferRow): Card {
+  card({ dcck, drck, zsl, dbyj, jszt, lczt, xtdh, zbdh, gldh, jgdw, bz }: Transfer): Card {
     return {
       title: `${dcck || '—'} → ${drck || '—'}`, figure: formatQuantity(zsl), tags: [dbyj, jszt], state: lczt, note: bz,
-      details: [['系统单号', xtdh], ['自编单号', zbdh], ['关联单号', gldh], ['加工单位', jgdw]],
+      facts: [xtdh], details: [['自编单号', zbdh], ['关联单号', gldh], ['加工单位', jgdw]],
     }
   }
 }

@@ -1,7 +1,6 @@
 import type { SourceLine } from '@/shared/endpoints/source-lines'
 import dinhuo from '@/shared/field-maps/dinhuo'
-import { countshoopinfo, type GoodsLine } from '@/shared/lines'
-import { numberOf } from '@/shared/numbers'
+import { countshoopinfo, rkcountprocess, type GoodsLine } from '@/shared/lines'
 import type { Values } from '@/families/editor/editor'
 import { takings, type Taking } from '@/shared/takes'
 import { OrderLinesToBuy } from '@/families/purchases/lines-to-buy'
@@ -24,7 +23,7 @@ export default class ChooseOrderLines extends OrderLinesToBuy {
   /** The workshop gets its own price for the work. */
   protected entryOf(entry: Values) {
     const { tjgdj, ...work } = super.entryOf(entry)
-    return { ...work, yjgmxid: entry.detailId, jgdj: tjgdj as number | string, jgje: numberOf(work.jjsl) * numberOf(tjgdj) }
+    return rkcountprocess({ ...work, yjgmxid: entry.detailId, jgdj: tjgdj as number | string }, 'jgdj')
   }
 
   /** Lines of several orders belong to none alone. */

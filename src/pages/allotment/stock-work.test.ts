@@ -1,16 +1,19 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
 import type { Bill, Row } from '../../../server/company/bill-store'
+import { valued } from '../../../server/goods/costs'
 import { stockLevels } from '../../../server/goods/stock'
 import { processingCategoriesOf } from '../../../server/data/processing'
-import { loaded, logInAs, loseReply, startBackend, until } from '../../../server/testing'
-import { numberOf } from '@/shared/numbers'
+import { loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
+import { dayAfter, getNowDay } from '@/shared/dates'
 import { post } from '@/core/request'
 import { newCountLine } from '@/families/counts/count-line'
 import { feedback } from '@/shell/feedback'
 import { front, open, stack } from '@/shell/stack'
+import type AddDelivery from '../delivery/add_delivery'
 import type AddCount from '../invent/add_invent'
 import type CountLineEditor from '../invent/add_shop_mx'
+import type Counts from '../invent/invent_list'
 import type ImportStock from '../invent/zmkc_mx'
 import type AddScrap from '../scrap/add_scrap'
 import type AddTransfer from './add_allotment'
@@ -98,12 +101,42 @@ test('goods that go to a shop from an order leave one warehouse and arrive in th
   expect(balances()).toEqual({ 一号仓: 70, 红旗路店: 30 })
 })
 
+test('what a transfer has brought for an order is delivered from there, and missing nowhere', async () => {
+  const [line] = order.blocks.detail as [Row]
+  Object.assign(line, { jhdj: 3.333, jhje: 333.4 })
+  const page = await transfer(30)
+  await chooseWarehouses()
+  await page.save()
+  await page.commit()
+  expect((await post('inventory_outStock', { spbm: tile.spbm, pc: tile.pc, limit: 10 })).data).toMatchObject({ rows: [] })
+
+  const delivery = await visit<AddDelivery>('/pages/delivery/add_delivery')
+  Object.assign(delivery.client, { khbm: order.header.khbm, shdz: order.header.shdz })
+  async function take() {
+    const lines = await delivery.addGoods() as unknown as ChooseOrderLines
+    await loaded(lines)
+    lines.tap(lines.list.rows.find(({ mxid }) => mxid === line.mxid)!)
+    lines.confirm()
+    return delivery.orderdetail.list.map(({ goods_num, ckmc, jhje }) => [goods_num, ckmc, jhje])
+  }
+  const parts = [[30, '红旗路店', 99.99], [70, '一号仓', 233.41]]
+  expect(await take()).toEqual(parts)
+  delivery.removeLine(delivery.orderdetail.list[1]!)
+  expect((await take()).map(([, ckmc]) => ckmc)).toEqual(['红旗路店', '一号仓'])
+
+  const { data } = await post('dihou_generateDelivery', { orderId: order.id }) as { data: { deliveryId: number } }
+  expect(backend.company.bills.find('delivery', data.deliveryId)!.blocks.detail!.map(({ sl, ckmc, jhje }) => [sl, ckmc, jhje])).toEqual(parts)
+  expect([await post('delivery_commit', data), balances()]).toMatchObject([{ ok: true }, {}])
+})
+
 test('work on the goods comes along from the order, goes with them, and is settled once', async () => {
-  const { bills, newId, stock, suppliers } = backend.company
+  const { bills, newId, suppliers } = backend.company
   const { typeId, jgmc, skdj, jgdj } = processingCategoriesOf(backend.company)[0]!
   order.blocks.machining = [{ mxid: newId(), detailId: order.blocks.detail![0]!.mxid, jczbm: tile.spbm, jjsl: 20, jglb: jgmc, jglbId: typeId, jgdj: skdj, jgje: 20 * skdj }]
   const page = await transfer(40, { type: 1 })
-  expect(page.machininginfo.list.map(({ spmc, machining }) => [spmc, Number(machining.jgdj), Number(machining.jgje)])).toEqual([[tile.spmc, jgdj, 20 * jgdj]])
+  expect(page.machininginfo.list.map(({ mxid, machining }) => [mxid, Number(machining.jgdj), Number(machining.jgje)])).toEqual([[page.orderdetail.list[0]!.mxid, jgdj, 20 * jgdj]])
+  // The rest of the goods brings no more work.
+  expect((await post('allotment_chooseOrderDetail', { orderId: order.id })).data).toMatchObject({ detail: [{ dbwglsl: 60 }], machining: [] })
   page.removeLine(page.orderdetail.list[0]!)
   expect([page.machininginfo.list, page.machininginfo.delid, page.orderdetail.delid]).toEqual([[], [expect.any(Number)], [expect.any(Number)]])
 
@@ -123,11 +156,11 @@ test('work on the goods comes along from the order, goes with them, and is settl
   const updating = page.more.find(({ label }) => label === '更新成本')!.run()
   await until(() => feedback.dialogs[0]!.answer(true))
   await updating
-  expect([page.order.jszt, ...stock.filter(({ pc }) => pc === tile.pc).map(({ cbdj }) => cbdj)]).toEqual(['全部结算', 42, 50])
+  expect([page.order.jszt, ...valued(backend.company, levels()).map(({ cbdj }) => cbdj)]).toEqual(['全部结算', 42, 50])
 })
 
-/** Imports the tiles into a new count and enters how many were found. */
-async function count(found: string): Promise<AddCount> {
+/** Imports the tiles into a new count and enters how many were found, place by place. */
+async function count(...found: string[]): Promise<AddCount> {
   const page = await visit<AddCount>('/pages/invent/add_invent')
   const stocked = await visit<ImportStock>('/pages/invent/zmkc_mx')
   stocked.confirm()
@@ -135,24 +168,73 @@ async function count(found: string): Promise<AddCount> {
   Object.assign(stocked.filters.find(({ label }) => label === '批次色号')!, { value: tile.pc })
   await stocked.reload()
   await stocked.importAll()
-  expect([page.yksl, page.ykje]).toEqual([-100, -4200])
-  await enter(page, found)
+  expect([page.uncounted, page.yksl, page.ykje]).toEqual([levels().length, 0, 0])
+  for (const [index, quantity] of found.entries()) await enter(page, quantity, index)
   await page.save()
   return page
 }
 
-async function enter(page: AddCount, found: string) {
-  const line = await page.getIndex(page.orderdetail.list[0]!, 0) as CountLineEditor
-  expect(line.shopinfo.goods_num).toBe(numberOf(page.orderdetail.list[0]!.goods_num))
+async function enter(page: AddCount, found: string, index = 0) {
+  const line = await page.getIndex(page.orderdetail.list[index]!, index) as CountLineEditor
+  expect(line.shopinfo.goods_num).toBe(page.orderdetail.list[index]!.goods_num)
   line.calculate('goods_num', found, 'sl')
   await line.save()
   expect(front()!.page).toBe(page)
 }
 
-test('a count corrects the books by what was found, once, and leaves alone what has gone out since', async () => {
-  const [page, late] = [await count('98'), await count('98')]
+function deliver(sl: number) {
   const { blocks: { detail = [] }, header } = order
-  backend.company.bills.add('delivery', { ...header, lczt: '生效' }, { detail: [{ ...detail[0], sl: 5 }] })
+  backend.company.bills.add('delivery', { ...header, kdrq: getNowDay(), lczt: '生效' }, { detail: [{ ...detail[0], sl }] })
+}
+
+test.each([
+  ['in its editor', true], ['in the list, on a server that knows no time of counting', false],
+])('a count that is committed %s changes the books by what was found at its time, and nothing where nobody has counted', async (_, knowsTime) => {
+  if (!knowsTime) globalThis.fetch = async (input, options) => Response.json(JSON.parse((await (await backend.fetch(input, options)).text()).replace(/"asked":\d+/g, '"asked":null')))
+  const [first] = levels()
+  for (const cwmc of ['Y区', 'Z区']) backend.company.stock.push({ ...backend.company.stock.at(-1)!, cwmc })
+  const { id } = await count('98', '0')
+  deliver(5)
+
+  stack.splice(0)
+  const page = await visit<AddCount>('/pages/invent/add_invent', { id })
+  expect(page.orderdetail.list.map(({ goods_num, yksl }) => [goods_num, yksl])).toEqual([[98, -2], [0, -100], ['', '']])
+  for (const index of [0, 1, 2]) {
+    const line = await page.getIndex(page.orderdetail.list[index]!, index) as CountLineEditor
+    line.shopinfo.sm = '靠墙'
+    if (line.shopinfo.goods_num === 98) for (const by of [1, -1] as const) line.step(by)
+    await line.save()
+  }
+  await page.save()
+  const list = await openList<Counts>('/pages/invent/invent_list')
+  list.selection.toggle(Number(id), list.list.rows.find((row) => list.idOf(row) === id)!)
+  expect(await refusalOf(knowsTime ? page.commit() : list.commit())).toContain('还有1行未盘点')
+  expect(levels().map(({ cwmc, balance }) => [cwmc, balance])).toEqual([[first!.cwmc, 93], ['Y区', 0], ['Z区', 100]])
+})
+
+test('a count of another day is set against the books of that day, or keeps its own', async () => {
+  deliver(5)
+  const page = await count('98')
+  const [today, yesterday] = [getNowDay(), dayAfter(getNowDay(), -1)]
+  const seen = () => [page.inventory.kdrq, page.orderdetail.list[0]!.zmsl, page.yksl]
+  expect(seen()).toEqual([today, 95, 3])
+  globalThis.fetch = () => Promise.reject(new TypeError('offline'))
+  page.inventory.kdrq = yesterday
+  await page.save()
+  expect(seen()).toEqual([today, 95, 3])
+  globalThis.fetch = backend.fetch
+  page.inventory.kdrq = yesterday
+  await page.save()
+  expect(seen()).toEqual([yesterday, 100, -2])
+  const stocked = await visit<ImportStock>('/pages/invent/zmkc_mx')
+  stocked.searchinfo = tile.spbm
+  await stocked.search()
+  expect(stocked.list.rows.find(({ pc }) => pc === tile.pc)!.kcjy).toBe(100)
+})
+
+test('a count corrects the books by what was found, once, and leaves alone what has gone out since', async () => {
+  const [page, late] = [await count('98'), await count('94')]
+  deliver(5)
   await page.commit()
   expect([page.inventory.lczt, balances()]).toEqual(['生效', { 一号仓: 93 }])
   const { rows } = (await post('ledger_detail', { spbm: tile.spbm, pc: tile.pc, limit: 100 })).data as { rows: Row[] }

@@ -4,7 +4,7 @@ import { front, open } from '@/shell/stack'
 import type AddReceivables from '../receivables/add_receivables'
 import type ChooseApprover from './add_shenpi'
 
-let editor: AddReceivables & { isscreen: number }
+let editor: AddReceivables
 
 /** Leaves these people alone ticked, and takes them. */
 async function choose(type: number, ...names: string[]) {
@@ -22,7 +22,6 @@ beforeEach(async () => {
   startBackend()
   await logInAs('admin')
   editor = await open('/pages/receivables/add_receivables') as typeof editor
-  editor.isscreen = 0
 })
 
 test('approvers are added to those who are there, copy recipients replace them', async () => {
@@ -35,7 +34,7 @@ test('approvers are added to those who are there, copy recipients replace them',
   await choose(2, '王强')
   expect(namesOf(editor.apply.cs)).toEqual(['王强'])
   await choose(2)
-  expect([editor.apply.cs, editor.isscreen]).toEqual([[], 0])
+  expect(editor.apply.cs).toEqual([])
 })
 
 test('office records get joined names and ids, and need not reload', async () => {
@@ -44,7 +43,7 @@ test('office records get joined names and ids, and need not reload', async () =>
   await choose(3, '李敏', '王强')
   expect(record).toEqual({ sjr: '李敏,王强', sjrId: expect.stringMatching(/^\d+,\d+$/), cs: '', csId: '' })
   await choose(3)
-  expect([record.sjr, record.sjrId, editor.isscreen]).toEqual(['请选择', '', 1])
+  expect([record.sjr, record.sjrId]).toEqual(['请选择', ''])
   await choose(7, '王强')
   expect(editor).toMatchObject({ sub: { fzr: '王强' } })
 })

@@ -108,6 +108,8 @@ test('a field punch whose reply is lost counts once, and is there when the user 
   await page.save()
   await page.save()
   pressBack()
+  // Nobody knows yet that the remark has arrived.
+  feedback.dialogs[0]!.answer(true)
   await until(() => expect([clock.isReading, clock.clocktitle, clock.record.length]).toEqual([false, '下班打卡', 1]))
 })
 
@@ -147,6 +149,8 @@ test('a field punch waits for its remark and photos, and is shown on the page be
   page.dkbz = '送货 100%'
   for (const name of ['a', 'b', 'c']) page.imagelist.list.push({ file: new File([name], `${name}.jpg`, { type: 'image/jpeg' }), url: `blob:${name}` })
   await page.imagelist.remove(page.imagelist.list[0]!)
+  pressBack()
+  feedback.dialogs[0]!.answer(false)
   const sent = globalThis.fetch = vi.fn(backend.fetch)
   await page.save()
   const form = sent.mock.calls[0]![1]!.body as FormData

@@ -27,6 +27,8 @@ export default class FieldClock extends Page {
   get needsRemark() { return Boolean(this.data?.group && this.data.group.dkxbz) }
   get needsPhoto() { return Boolean(this.data?.group && this.data.group.dkxpz) }
 
+  get unsaved() { return this.dkbz || this.imagelist.list.length ? '外勤打卡还没有完成，离开后所填内容会丢失！' : '' }
+
   save() {
     return this.act(async () => {
       const clock = this.data!

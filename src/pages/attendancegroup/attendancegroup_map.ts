@@ -19,6 +19,8 @@ export default class AddAttendancePlace extends GroupPage {
   locationlist: MapPlace[] = []
   chosen?: MapPlace = undefined
   searchinfo = ''
+  /** What was searched for last */
+  searched = ''
   isSearching = false
   private searches = 0
 
@@ -57,7 +59,7 @@ export default class AddAttendancePlace extends GroupPage {
   }
 
   search() {
-    const name = this.searchinfo.trim()
+    const name = this.searched = this.searchinfo.trim()
     if (!name) return this.map_around()
     return this.offer(async () => {
       const places = await placesNamed(name)

@@ -21,7 +21,9 @@ beforeEach(() => {
 
 test('the ids of one service are never kept for another; the secret leaves the server for nobody, and stays until it is replaced', async () => {
   const page = await openWay('admin')
+  expect(page.unsaved).toBe('')
   page.wlxzchange('钉钉打卡')
+  expect(page.unsaved).not.toBe('')
   Object.assign(page.order, { bdid: '1', appkey: '2', secret: '3' })
   page.wlxzchange('钉钉打卡')
   await page.save()

@@ -24,6 +24,8 @@ export default class ClockWay extends Page {
 
   wlxz_info = Object.keys(prompts) as Method[]
   private stored: Method | undefined
+  /** The method as it was read */
+  private opened = ''
 
   get prompts() { return prompts[this.order.fwmc] }
   /** The server keeps an AppSecret to itself, until another one is typed. */
@@ -32,6 +34,8 @@ export default class ClockWay extends Page {
   }
 
   get maySave() { return jurisdiction('upms:attendanceGroup:holiday') }
+
+  get unsaved() { return this.maySave && this.state === 'done' && JSON.stringify(this.order) !== this.opened ? '打卡方式还没有保存，离开后所填内容会丢失！' : '' }
 
   load() { return this.initialize() }
 
@@ -42,6 +46,7 @@ export default class ClockWay extends Page {
     const known = Object.entries(reply.data.purchaseService ?? {}).filter(([field, value]) => field in this.order && !isEmpty(value))
     Object.assign(this.order, { secret: '' }, Object.fromEntries(known))
     this.stored = reply.data.purchaseService?.fwmc
+    this.opened = JSON.stringify(this.order)
   }
 
   /** The ids of one service mean nothing to another. */

@@ -1,11 +1,11 @@
 import type { AttendanceMember } from '@/shared/endpoints/attendance-groups'
-import type { EmployeeRow } from '@/shared/endpoints/organisation'
+import type { StaffRow } from '@/shared/endpoints/staff'
 import type { Reply } from '@/core/request'
 import { Chooser } from '@/families/chooser/chooser'
 import type { Query } from '@/shell/page'
 
 /** An employee of the company's list, or one who is in the group already */
-type Person = (EmployeeRow & { bz?: string }) | AttendanceMember
+type Person = (StaffRow & { bz?: string }) | AttendanceMember
 
 /** Chooses the members of the group below (type 1), or who is responsible for it (2). */
 export default class GroupStaff extends Chooser<Person> {
@@ -33,7 +33,7 @@ export default class GroupStaff extends Chooser<Person> {
   /** Who is in the group stands first, unless someone is searched for. */
   protected read(reply: Reply<unknown> & { ok: true }) {
     const { rows, total } = super.read(reply)
-    return { rows: this.list.rows.length || this.searchinfo ? rows : [...this.checkedinfo, ...rows], total }
+    return { rows: this.list.rows.length || this.searched ? rows : [...this.checkedinfo, ...rows], total }
   }
 
   /** Members come once more with the rest of the staff: their first place counts. */

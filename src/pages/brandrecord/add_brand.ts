@@ -1,3 +1,5 @@
+import type { BrandRecord } from '@/shared/endpoints/brands'
+import { blockOf, type Entered } from '@/shared/header'
 import { unchosen } from '@/shared/input'
 import { recordKinds } from '@/shared/record-kinds'
 import { RecordEditor } from '@/families/record/record-editor'
@@ -6,21 +8,9 @@ import { RecordEditor } from '@/families/record/record-editor'
 export default class BrandEditor extends RecordEditor {
   kind = recordKinds.brandrecord
   copies = true
-  order = {
-    brandId: '', ppbh: '',
-    /** 品牌名称 */
-    ppmc: '',
-    /** 品牌类别 */
-    pplb: unchosen,
-    qy: true,
-    /** 分销商可查 */
-    fxkc: true,
-    /** 同盟仓可查 */
-    tmkc: false,
-    bz: '',
-  }
+  order = blockOf<Entered<BrandRecord>>()({ brandId: '', ppbh: '', ppmc: '', pplb: unchosen, qy: true, fxkc: true, tmkc: false, bz: '' })
   /** 供应商 */
-  client = { gysbm: '', gysmc: '' }
+  client = blockOf<BrandRecord>()({ gysbm: '', gysmc: '' })
 
   protected get blocks() { return [this.order, this.client] }
 }

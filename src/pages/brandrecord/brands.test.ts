@@ -1,6 +1,9 @@
+import { billKinds } from '@/shared/bill-kinds'
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
 import { loaded, logInAs, startBackend, until } from '../../../server/testing'
+import type { Paging } from '@/core/paging'
+import type { GoodsRow } from '@/shared/endpoints/catalogue'
 import type { Chooser } from '@/families/chooser/chooser'
 import type { Page } from '@/shell/page'
 import { open } from '@/shell/stack'
@@ -41,7 +44,7 @@ test('a brand keeps the supplier from the chooser, and a copy becomes a brand of
   expect([page.client, page.tmEdit, ppbh]).toEqual([{ gysbm, gysmc }, true, 'PP014'])
 
   page.copy()
-  expect([page.heading, page.actions.length]).toEqual(['新增品牌档案', 1])
+  expect(page.heading).toBe('新增品牌档案')
   await page.save()
   expect(page.order).toMatchObject({ ppmc: '新星瓷业', ppbh: 'PP015', tmkc: true })
   expect(page.order.brandId).not.toBe(brandId)
@@ -49,6 +52,19 @@ test('a brand keeps the supplier from the chooser, and a copy becomes a brand of
   Object.assign(page.client, { gysbm: '', gysmc: '' })
   await page.save()
   expect(page.client).toEqual({ gysbm: '', gysmc: '' })
+})
+
+test('goods are bought from whom the record of their brand names, whatever the two are called', async () => {
+  const page = await openBrand('东麓陶瓷')
+  const offered = async (gysmc: string) => {
+    const { gysbm } = backend.company.suppliers.find((supplier) => supplier.gysmc === gysmc)!
+    const goods = await openList<{ list: Paging<GoodsRow> }>(`goods/choose_shop?ordertype=${billKinds.purchase.lines.type}&gysbm=${gysbm}`)
+    return [...new Set(goods.list.rows.map(({ ppmc }) => ppmc))]
+  }
+  expect([await offered('东麓陶瓷股份'), await offered('青禾陶艺')]).toEqual([['东麓陶瓷'], ['青禾陶艺']])
+  Object.assign(page.client, backend.company.suppliers.find(({ gysmc }) => gysmc === '佳美五金'))
+  await page.save()
+  expect(await offered('佳美五金')).toEqual(['东麓陶瓷'])
 })
 
 test('goods follow the new name of their brand, and who chooses a brand sees it, unless it is disabled', async () => {

@@ -2,6 +2,7 @@ import { OptionsFilter, type Filter } from '@/components/filters/filter'
 import type { Brand, BrandIndex } from '@/shared/endpoints/brands'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
+import { chooseBrand } from '@/families/choosers/goods'
 
 interface BrandRow extends Brand {
   letter: string
@@ -39,13 +40,7 @@ export default class ChooseBrand extends Chooser<BrandRow> {
     super.choose(row)
   }
 
-  write({ ppmc }: BrandRow): Written {
-    switch (this.type) {
-      case '1': return { goodsrecord: { ppmc } }
-      case '2': return { share: { ftpp: ppmc }, isscreen: undefined }
-      case '4': return { share: { ppmc }, isscreen: undefined }
-      case '5': return { order: { ppmc }, isscreen: undefined }
-      default: return { isscreen: undefined }
-    }
-  }
+  get role() { return chooseBrand.roleOf(this.given.type) }
+  /** A list whose filter has got the brand loads anew. */
+  write(row: BrandRow): Written { return { ...super.write(row), ...!this.role && { isscreen: undefined } } }
 }

@@ -1,6 +1,6 @@
 import type { BrandRecord } from '@/shared/endpoints/brands'
 import { JoinedChooser } from '@/families/chooser/joined-chooser'
-import type { WriteTable } from '@/families/chooser/write-table'
+import { chooseBrands } from '@/families/choosers/goods'
 
 /** 选择品牌: several */
 export default class ChooseBrands extends JoinedChooser<BrandRecord> {
@@ -10,7 +10,7 @@ export default class ChooseBrands extends JoinedChooser<BrandRecord> {
   unit = '个品牌'
   required = '请选择品牌！'
 
-  targets: WriteTable<keyof BrandRecord> = { 1: { order: { dtppId: 'brandId', dtpp: 'ppmc' } } }
+  get role() { return chooseBrands.roleOf(this.given.type) }
 
   // An id that the opener holds is a text.
   idOf(row: BrandRecord) { return String(row.brandId) }

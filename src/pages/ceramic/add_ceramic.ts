@@ -1,4 +1,6 @@
 import { billKinds } from '@/shared/bill-kinds'
+import { blockOf } from '@/shared/header'
+import type { Ceramic } from '@/shared/kinds/ceramic'
 import { Measurement, newMeasurement } from '@/families/measurements/measurement'
 
 /** 瓷砖测量单 */
@@ -7,5 +9,5 @@ export default class AddTileMeasurement extends Measurement {
   protected replyField = 'upmsCeramicTileMeasurement'
   protected lineNames = { loaded: 'upmsCeramicTileDetail', saved: 'ceramicTileDets' }
   targets = this.ordersBy('ceramic_generateOrder')
-  doorindustry = { ceramictileId: '', ...newMeasurement() }
+  doorindustry = blockOf<Ceramic>()({ ceramictileId: '', ...newMeasurement() })
 }

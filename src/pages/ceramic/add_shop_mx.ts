@@ -1,4 +1,5 @@
-import { AreaLineEditor, newAreaLine, type AreaLine } from '@/families/measurements/measured-area'
+import type { AreaLine } from '@/shared/measurements'
+import { AreaLineEditor, newAreaLine } from '@/families/measurements/measured-area'
 
 /** 测量明细 of tiles */
 export default class TileLineEditor extends AreaLineEditor {

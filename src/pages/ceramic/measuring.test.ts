@@ -138,6 +138,11 @@ test('an order brings its customer and its lines; another one adds its own, and 
   const { header, blocks } = bills.find('floor', page.id)!
   expect(header).toMatchObject({ dhdId: String(second.id), khId: String(customers[1]!.customerId), bz: '带卷尺' })
   expect(blocks.detail!.map(({ dhmxid, dhrq }) => [dhmxid, dhrq])).toEqual([1, 2, 11].map((id) => [id, DateToUnix(getNowDay())]))
+
+  // All of it is ordered already: another order isn't the usual next step.
+  await again.commit()
+  const names = (actions: { label: string }[]) => actions.map(({ label }) => label).filter((label) => label.startsWith('生成'))
+  expect([names(again.actions), names(again.more)]).toEqual([[], ['生成订货单']])
 })
 
 /** A line of the bill below, as its editor opens it */
@@ -184,4 +189,16 @@ test('flooring is sold with what is lost in cutting', async () => {
   editor.shopinfo.clmj = ''
   editor.calculate('xs', '5', 'xs')
   expect(editor.shopinfo).toMatchObject({ clmj: 10, jymj: '42', goods_num: 10 })
+})
+
+test('what was measured is a number, and not less than nothing', async () => {
+  const { editor } = await editLine<TileLineEditor>('/pages/ceramic/add_ceramic', tile)
+  for (const [field, typed, counts, problem] of [
+    ['clmj', '十', 'clmj', '请输入数字！'], ['clmj', '-5', 'clmj', '数量必须大于0！'], ['goods_num', '-1', 'sl', '数量必须大于0！'], ['goods_num', '1e21', 'sl', '请输入数字！'],
+  ] as const) {
+    editor.calculate(field, typed, counts)
+    feedback.toast = ''
+    editor.save()
+    expect([typed, feedback.toast, front()!.page === editor]).toEqual([typed, problem, true])
+  }
 })

@@ -1,6 +1,7 @@
 import { customerFilters, text } from '@/components/filters/declare'
 import { billKinds } from '@/shared/bill-kinds'
-import { OffsetList, type Offset } from '@/families/money/offset-list'
+import type { OffsetHeader } from '@/shared/money'
+import { OffsetList } from '@/families/money/offset-list'
 import { open } from '@/shell/stack'
 
 /** 应收冲销单列表 */
@@ -10,5 +11,5 @@ export default class Charges extends OffsetList {
   filters = [...customerFilters(this.client, { handler: true }), text('摘要', 'zy')]
 
   /** Whoever sees the list may open its bills. */
-  edit(row: Offset) { return open(this.kind.editor, { id: this.idOf(row) }) }
+  edit(row: OffsetHeader) { return open(this.kind.editor, { id: this.idOf(row) }) }
 }

@@ -84,4 +84,8 @@ test('of two who write off the same amount, the second is told so and keeps what
   await first.save()
   await page.save()
   expect([feedback.toast, page.id, page.verifys.list.length]).toEqual([`${delivery.header.xtdh}的核销金额超过未收金额！`, '', 1])
+  // Whoever opens the draft later sees what is open by then.
+  backend.company.bills.add('receivables', { ...delivery.header, lczt: '生效' }, { writeoff: [{ ydId: delivery.id, bcskje: 30 }] })
+  await openOffset(first.id)
+  expect(page.verifys.list).toMatchObject([{ ysje: 30, wsje: 70, cxje: 100 }])
 })

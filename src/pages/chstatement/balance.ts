@@ -1,19 +1,12 @@
 import { number, toggle, typedChooser, without } from '@/components/filters/declare'
-import type { GoodsLine } from '@/shared/lines'
+import type { StockBalance } from '@/shared/endpoints/stock'
 import { formatNum, formatQuantity } from '@/shared/numbers'
 import { BasisFilter } from '@/families/report/filters'
 import { goodsFilters, StockReport } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 
-interface BalanceRow extends GoodsLine {
-  /** 结存数量, 结存单价 and 结存金额 */
-  jcsl: number
-  jcdj: number
-  jcje: number
-}
-
 /** 库存余额查询 */
-export default class Balance extends StockReport<BalanceRow> {
+export default class Balance extends StockReport<StockBalance> {
   endpoint = 'balance_list' as const
   name = '库存余额查询'
   glkc = toggle('过滤0库存', 'glkc', { values: ['', 'glkc'] })
@@ -30,7 +23,7 @@ export default class Balance extends StockReport<BalanceRow> {
     return super.load(query)
   }
 
-  note({ jcsl, dw, jcdj, jcje }: BalanceRow) { return `${formatQuantity(jcsl)}${dw} X ￥${formatNum(jcdj)} = ￥${formatNum(jcje)}` }
+  note({ jcsl, dw, jcdj, jcje }: StockBalance) { return `${formatQuantity(jcsl)}${dw} X ￥${formatNum(jcdj)} = ￥${formatNum(jcje)}` }
 
   protected sumsOf({ jcsl = 0, jcje = 0 }: Record<string, unknown>) {
     return [{ label: '结存数量合计：', value: jcsl }, { label: '结存金额合计：', value: `￥${formatNum(jcje)}` }]

@@ -1,16 +1,16 @@
 import { brand, category, resetting } from '@/components/filters/declare'
-import type { GoodsLine } from '@/shared/lines'
+import type { StockedGoods, StockFigures } from '@/shared/endpoints/stock'
 import { DisplaySwitch } from '@/families/report/filters'
 import { goodsFilters, placeOf, StockReport, type Figure } from '@/families/report/report'
 
 /** 小色号预警提醒 */
-export default class BatchWarning extends StockReport {
+export default class BatchWarning extends StockReport<StockedGoods & StockFigures> {
   endpoint = 'inventory_warning' as const
   name = '小色号预警提醒'
   byWarehouse = new DisplaySwitch('区分仓库', true)
   tabs = [category(), ...resetting(brand(), this.warehouse)]
   filters = [this.byWarehouse, ...goodsFilters(this.shoop)]
 
-  place({ ckbm, ckmc }: GoodsLine) { return this.byWarehouse.on ? placeOf({ ckbm, ckmc }) : '' }
-  figures({ sskc }: GoodsLine): Figure[] { return [{ label: '实时库存', value: sskc }] }
+  place({ ckbm, ckmc }: StockedGoods) { return this.byWarehouse.on ? placeOf({ ckbm, ckmc }) : '' }
+  figures({ sskc }: StockFigures): Figure[] { return [{ label: '实时库存', value: sskc }] }
 }

@@ -1,25 +1,13 @@
 import { category, text } from '@/components/filters/declare'
-import type { GoodsLine } from '@/shared/lines'
+import type { AllianceStock } from '@/shared/endpoints/stock'
 import { numberOf } from '@/shared/numbers'
 import { BoundFilter } from '@/families/report/filters'
 import { Report, type Figure } from '@/families/report/report'
 
-interface AllianceRow extends GoodsLine {
-  province: string
-  city: string
-  district: string
-  ckbm: string
-  cwmc: string
-  /** 可售数量; the same as whole packages and the pieces beside them */
-  sl: number
-  js: number
-  ps: number
-}
-
 const part = (count: unknown, unit: unknown) => numberOf(count) ? `${count}${unit ?? ''}` : ''
 
 /** 同盟仓汇总查询 */
-export default class InventoryAlliance extends Report<AllianceRow> {
+export default class InventoryAlliance extends Report<AllianceStock> {
   endpoint = 'inventory_alliance_list' as const
   name = '同盟仓汇总查询'
 
@@ -28,9 +16,9 @@ export default class InventoryAlliance extends Report<AllianceRow> {
     text('商品规格', 'spgg'), text('商品等级', 'spdj'), text('批次色号', 'pc'), new BoundFilter('数量从', 'slc'), new BoundFilter('数量到', 'sld'),
   ]
 
-  place({ province, city, district, ckbm, cwmc }: AllianceRow) { return [[province, city, district].filter(Boolean).join('.'), ckbm, cwmc].filter(Boolean).join(' ') }
+  place({ province, city, district, ckbm, cwmc }: AllianceStock) { return [[province, city, district].filter(Boolean).join('.'), ckbm, cwmc].filter(Boolean).join(' ') }
 
-  figures({ sl, js, ps, bzgg, bzdw, fzdw }: AllianceRow): Figure[] {
+  figures({ sl, js, ps, bzgg, bzdw, fzdw }: AllianceStock): Figure[] {
     return [
       { label: '可售数量', value: sl },
       { label: '包装', value: part(bzgg, fzdw) && part(1, bzdw) + part(bzgg, fzdw) },

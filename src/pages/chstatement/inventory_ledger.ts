@@ -1,15 +1,11 @@
 import { toggle } from '@/components/filters/declare'
-import type { GoodsLine } from '@/shared/lines'
+import type { StockLedger } from '@/shared/endpoints/stock'
 import { PeriodFilter } from '@/families/report/filters'
 import { goodsFilters, StockReport, type Figure } from '@/families/report/report'
 import { open } from '@/shell/stack'
 
-/** 期初, 入库, 出库 and 期末 (qc, rk, ck, qm) as quantities (sl), pieces (js) and amounts (je) */
-export type LedgerRow = GoodsLine & Record<`${'qc' | 'rk' | 'ck' | 'qm'}${'sl' | 'js' | 'je'}` | 'qmdj', number>
-  & Record<'spbm' | 'spdj' | 'pc' | 'ckbm' | 'ckmc' | 'cwmc', string>
-
 /** 数量库存台账 */
-export default class InventoryLedger extends StockReport<LedgerRow> {
+export default class InventoryLedger extends StockReport<StockLedger> {
   endpoint = 'inventory_amount' as const
   name = '数量库存台账'
   hasPieces = true
@@ -22,7 +18,7 @@ export default class InventoryLedger extends StockReport<LedgerRow> {
   body() { return { ...super.body(), cwmc: '' } }
 
   /** 期初, 入库, 出库 and 期末, the last one with its documents */
-  protected quantities(row: LedgerRow, inPieces: boolean): [Figure, Figure, Figure, Figure] {
+  protected quantities(row: StockLedger, inPieces: boolean): [Figure, Figure, Figure, Figure] {
     if (inPieces) return [
       { label: '期初件数', value: row.qcjs }, { label: '入库件数', value: row.rkjs }, { label: '出库件数', value: row.ckjs }, { label: '期末件数', value: row.qmjs },
     ]
@@ -32,10 +28,10 @@ export default class InventoryLedger extends StockReport<LedgerRow> {
     ]
   }
 
-  figures(row: LedgerRow, inPieces: boolean): Figure[] { return this.quantities(row, inPieces) }
+  figures(row: StockLedger, inPieces: boolean): Figure[] { return this.quantities(row, inPieces) }
 
-  toBills({ spbm, spdj, pc, ckbm, cwmc, qmsl }: LedgerRow) {
+  toBills({ spbm, spmc, spdj, pc, ckbm, ckmc, cwmc, qmsl }: StockLedger) {
     const { rqc, rqd } = this.asked
-    return open('/pages/chstatement/ledger_bills', { spbm, spdj, pc, ckbm, cwmc, sl: qmsl, rqc, rqd, type: this.type })
+    return open('/pages/chstatement/ledger_bills', { spbm, spmc, spdj, pc, ckbm, ckmc, cwmc, sl: qmsl, rqc, rqd, type: this.type })
   }
 }

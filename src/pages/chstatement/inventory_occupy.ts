@@ -1,16 +1,12 @@
+import type { HeldLine } from '@/shared/endpoints/stock'
 import { formatQuantity } from '@/shared/numbers'
 import { DrillDown } from '@/families/report/drill-down'
-import { orderCard, type OrderLine } from './order-line'
-
-interface OccupyingLine extends OrderLine {
-  /** 占货数量 */
-  sl: number
-}
+import { orderCard } from './order-line'
 
 /** 占货明细 */
-export default class InventoryOccupy extends DrillDown<OccupyingLine> {
+export default class InventoryOccupy extends DrillDown<HeldLine> {
   endpoint = 'inventory_occupy' as const
   name = '占货明细'
 
-  card(row: OccupyingLine) { return orderCard(row, `占货数量：${formatQuantity(row.sl)}`, `开单日期：${this.day(row)}`) }
+  card(row: HeldLine) { return orderCard(row, `占货数量：${formatQuantity(row.sl)}`, `开单日期：${this.day(row)}`) }
 }

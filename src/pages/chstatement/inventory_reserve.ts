@@ -1,15 +1,9 @@
-import type { Endpoint } from '@/shared/endpoints'
 import { formatDate } from '@/shared/dates'
+import type { Endpoint } from '@/shared/endpoints'
+import type { ReservedLine } from '@/shared/endpoints/stock'
 import { formatQuantity } from '@/shared/numbers'
 import { DrillDown } from '@/families/report/drill-down'
-import { orderCard, type OrderLine } from './order-line'
-
-interface ReservedLine extends OrderLine {
-  /** 送货日期 */
-  shrq: string | number
-  /** 送货数量: what is still to be delivered */
-  dhsl: number
-}
+import { orderCard } from './order-line'
 
 /** 预留明细 */
 export default class InventoryReserve extends DrillDown<ReservedLine> {

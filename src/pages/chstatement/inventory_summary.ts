@@ -1,16 +1,14 @@
 import { toggle } from '@/components/filters/declare'
+import type { StockSummary } from '@/shared/endpoints/stock'
 import { unchosen } from '@/shared/input'
-import { areaOf, type GoodsLine } from '@/shared/lines'
-import { numberOf, rounded } from '@/shared/numbers'
+import { coveredBy } from '@/shared/lines'
+import { numberOf } from '@/shared/numbers'
 import { BoundFilter } from '@/families/report/filters'
 import { goodsFilters, locationFilter, plainFigures, StockReport, type Figure } from '@/families/report/report'
 import { linesBehind } from './lines-behind'
 
-/** 采购, 在途, 实时库存, 预留, 占货, 可售 and 暂估预留 as quantities; the same in pieces end in "js" */
-type SummaryRow = GoodsLine & Record<'cgsl' | 'ztsl' | 'sskc' | 'ylsl' | 'zhsl' | 'kssl' | 'zgsl', number>
-
 /** 库存汇总查询 */
-export default class InventorySummary extends StockReport<SummaryRow> {
+export default class InventorySummary extends StockReport<StockSummary> {
   endpoint = 'inventory_summary_list' as const
   name = '库存汇总查询'
   hasPieces = true
@@ -23,18 +21,18 @@ export default class InventorySummary extends StockReport<SummaryRow> {
   ]
 
   /** Customers ask for square metres. */
-  note(row: SummaryRow) {
-    const area = row.dw === '片' && numberOf(row.kssl) > 0 ? rounded(areaOf(row, numberOf(row.kssl)), 2) : 0
+  note(row: StockSummary) {
+    const area = numberOf(row.kssl) > 0 ? coveredBy(row, numberOf(row.kssl)) : 0
     return area ? `可售约 ${area} 平方` : ''
   }
 
-  figures(row: SummaryRow, inPieces: boolean): Figure[] {
+  figures(row: StockSummary, inPieces: boolean): Figure[] {
     if (inPieces) return plainFigures({
       采购件数: row.cgjs, 在途件数: row.ztjs, 实时件数: row.ssjs, 预留件数: row.yljs, 占货件数: row.zhjs, 可售件数: row.ksjs,
     })
     // A row over all warehouses counts those alone that were asked for.
     const { ckbm, cwmc } = this.asked
-    const place = { ckbm, cwmc, ...row } as SummaryRow
+    const place = { ckbm, ckmc: this.warehouse.shown, cwmc, ...row } as StockSummary
     return [
       { label: '采购数量', value: row.cgsl }, linesBehind('在途数量', row.ztsl, 'inventory_transit', place), { label: '实时库存', value: row.sskc },
       linesBehind('预留数量', row.ylsl, 'inventory_reserve', place), linesBehind('占货数量', row.zhsl, 'inventory_occupy', place),

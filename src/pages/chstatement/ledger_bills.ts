@@ -1,22 +1,11 @@
 import { servedBy, type Card } from '@/components/list/card'
+import type { LedgerDocument } from '@/shared/endpoints/stock'
 import { formatNum } from '@/shared/numbers'
 import { DrillDown } from '@/families/report/drill-down'
 import { PeriodFilter } from '@/families/report/filters'
 import type { Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
-import { orderCard, type OrderLine } from './order-line'
-
-interface LedgerDocument extends OrderLine {
-  /** 单据类型 */
-  djlx: string
-  /** 交易数量, and what lay there after it */
-  jysl: number
-  jcsl: number
-  dw: string
-  /** 结存单价 */
-  cbdj: number
-  khbm: string
-}
+import { orderCard } from './order-line'
 
 /** 台账明细 */
 export default class LedgerBills extends DrillDown<LedgerDocument> {

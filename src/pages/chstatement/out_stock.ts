@@ -1,18 +1,16 @@
 import { brand, category, resetting } from '@/components/filters/declare'
-import type { GoodsLine } from '@/shared/lines'
+import type { BatchBasis, ShortStock } from '@/shared/endpoints/stock-reminders'
 import { post } from '@/core/request'
 import { BasisFilter, DisplaySwitch } from '@/families/report/filters'
 import { goodsFilters, placeOf, StockReport, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
-import { linesBehind, type BatchBasis } from './lines-behind'
-
-type ShortRow = GoodsLine & Record<'cgsl' | 'ztsl' | 'ylsl' | 'zhsl' | 'zxkc' | 'sskc' | 'qhsl', number>
+import { linesBehind } from './lines-behind'
 
 const bases: [Basis, Basis, Basis] = [{ title: '区分色号', id: 1 }, { title: '不区分色号', id: 2 }, { title: '最大色号', id: 3 }]
 interface Basis { title: string, id: BatchBasis }
 
 /** 仓库缺货提醒 */
-export default class OutStock extends StockReport<ShortRow> {
+export default class OutStock extends StockReport<ShortStock> {
   endpoint = 'inventory_outStock' as const
   name = '仓库缺货提醒'
   columns = 4
@@ -44,9 +42,9 @@ export default class OutStock extends StockReport<ShortRow> {
     this.learnt = JSON.stringify(this.body())
   }
 
-  place({ ckbm, ckmc }: ShortRow) { return this.byWarehouse.on ? placeOf({ ckbm, ckmc }) : '' }
+  place({ ckbm, ckmc }: ShortStock) { return this.byWarehouse.on ? placeOf({ ckbm, ckmc }) : '' }
 
-  figures(row: ShortRow): Figure[] {
+  figures(row: ShortStock): Figure[] {
     const { cgsl, ztsl, ylsl, zhsl, zxkc, sskc, qhsl } = row
     return [
       { label: '采购数量', value: cgsl }, { label: '在途数量', value: ztsl },
@@ -55,7 +53,7 @@ export default class OutStock extends StockReport<ShortRow> {
     ]
   }
 
-  private promised(label: string, value: number, page: 'inventory_reserve' | 'inventory_occupy', row: ShortRow): Figure {
+  private promised(label: string, value: number, page: 'inventory_reserve' | 'inventory_occupy', row: ShortStock): Figure {
     return this.byWarehouse.on ? linesBehind(label, value, page, row, this.asked.sfsc ? this.asked.qfsh as BatchBasis : this.own) : { label, value }
   }
 }

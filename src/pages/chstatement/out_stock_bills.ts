@@ -1,12 +1,10 @@
-import type { GoodsLine } from '@/shared/lines'
+import type { LineShortage } from '@/shared/endpoints/stock'
 import { sumOf } from '@/shared/numbers'
 import { placeOf, Report, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 
-type ShortageRow = GoodsLine & Record<'sskc' | 'ylsl' | 'zhsl' | 'bfsl' | 'sl' | 'qhsl', number>
-
 /** 缺货提醒: what is missing for one saved order or delivery */
-export default class OutStockBills extends Report<ShortageRow> {
+export default class OutStockBills extends Report<LineShortage> {
   endpoint = 'inventory_outStockBills' as const
   name = '缺货提醒'
   columns = 2
@@ -28,9 +26,9 @@ export default class OutStockBills extends Report<ShortageRow> {
     else if (this.list.state === 'idle' && this.list.rows.length) this.list.state = 'done'
   }
 
-  place(row: ShortageRow) { return placeOf(row) }
+  place(row: LineShortage) { return placeOf(row) }
 
-  figures({ sskc, ylsl, zhsl, bfsl, sl, qhsl }: ShortageRow): Figure[] {
+  figures({ sskc, ylsl, zhsl, bfsl, sl, qhsl }: LineShortage): Figure[] {
     const isOrder = this.billsType === '1'
     return [
       { label: '实时库存', value: sskc }, isOrder ? { label: '预留数量', value: ylsl } : { label: '本次出库', value: sl },

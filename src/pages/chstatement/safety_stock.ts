@@ -1,12 +1,10 @@
 import { brand, category, resetting, toggle } from '@/components/filters/declare'
-import type { GoodsLine } from '@/shared/lines'
+import type { UnsafeStock } from '@/shared/endpoints/stock-reminders'
 import { numberOf } from '@/shared/numbers'
 import { goodsFilters, StockReport, type Figure } from '@/families/report/report'
 
-type SafetyRow = GoodsLine & Record<'zxkc' | 'zdkc' | 'sskc' | 'kccy', number>
-
 /** 安全库存提醒 */
-export default class SafetyStock extends StockReport<SafetyRow> {
+export default class SafetyStock extends StockReport<UnsafeStock> {
   endpoint = 'inventory_safetyStock' as const
   name = '安全库存提醒'
   columns = 4
@@ -14,7 +12,7 @@ export default class SafetyStock extends StockReport<SafetyRow> {
   tabs = [category(), ...resetting(brand(), this.warehouse)]
   filters = [toggle('区分仓库', 'qfck', { start: true }), toggle('区分色号', 'qfsh'), ...goodsFilters(this.shoop)]
 
-  figures({ zxkc, zdkc, sskc, kccy }: SafetyRow): Figure[] {
+  figures({ zxkc, zdkc, sskc, kccy }: UnsafeStock): Figure[] {
     const isOver = numberOf(kccy) > 0
     return [
       { label: '最小库存', value: zxkc }, { label: '最大库存', value: zdkc }, { label: '实时库存', value: sskc },

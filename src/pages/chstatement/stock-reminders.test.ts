@@ -6,6 +6,7 @@ import { getNowDay } from '@/shared/dates'
 import { clean } from '@/shared/numbers'
 import type { Report } from '@/families/report/report'
 import { back, front } from '@/shell/stack'
+import type Parameters from '../entrepot/param_list'
 import type OutStock from './out_stock'
 
 type Row = Record<string, any> // oxlint-disable-line typescript/no-explicit-any -- rows of every reminder
@@ -59,7 +60,7 @@ test('without 区分仓库 the rows name no warehouse and open nothing, and the 
   const page = await openReminder('out_stock')
   const row = page.list.rows.find(({ ylsl }) => ylsl)!
   const shown = () => [page.place(row), page.figures(row, false).some((figure) => figure.open)]
-  expect(shown()).toEqual([`${row.ckbm} ${row.ckmc}`, true])
+  expect(shown()).toEqual([row.ckmc, true])
   await page.reload()
   filterOf(page, '区分仓库').on = false
   expect(shown()).toEqual(['', false])
@@ -75,6 +76,18 @@ test('the safety reminder opens by warehouse and for all batches, and says what 
   expect(rows.every(({ sskc, zxkc, zdkc, kccy }) => kccy === clean(sskc - (kccy > 0 ? zdkc : zxkc)))).toBe(true)
   expect(page.sums[0]!.value).toBe(sum(rows, 'kccy'))
   expect([5, -3, 0].map((kccy) => page.figures({ kccy }, false).at(-1)!.value)).toEqual(['5 超', '-3 缺', '0 缺'])
+})
+
+test('the first choice may be called otherwise: what lies there, costs something and is kept in stock goes on under the new name', async () => {
+  const list = async () => (await allRows(await openReminder('safety_stock'))).map(({ spdj, ...row }) => [spdj, row.spbm, row.pc, row.kccy])
+  const before = await list()
+  const parameters = await openList<Parameters>('/pages/entrepot/param_list', { search: '优等品' })
+  parameters.edit(parameters.list.rows[0]!)
+  parameters.param.mc = '特级品'
+  await parameters.save()
+  expect([before.length > 0, await list()]).toEqual([true, before.map(([, ...row]) => ['特级品', ...row])])
+  const prices = await allRows(await openList<Report<Row>>('/pages/xhstatement/market_price'))
+  expect(['特级品', '优等品'].map((grade) => prices.some(({ spdj }) => spdj === grade))).toEqual([true, false])
 })
 
 test('goods are dull until they move, and old until new ones come', async () => {

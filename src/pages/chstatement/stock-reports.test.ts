@@ -105,7 +105,10 @@ test('the dashboard opens the balance without zero stock; a refusal says why and
   expect(page.sums.map(({ value }) => value)).toEqual([0, '￥0'])
 })
 
-test('the goods of the balance are typed or chosen', async () => {
+test('the goods of the balance are typed or chosen: a whole code means just that, a part all that have it', async () => {
+  const { goods: items, stock } = backend.company
+  items.push({ ...items[0]!, goodsId: 1, spbm: '100001B' })
+  stock.push({ ...stock.find(({ spbm }) => spbm === '100001')!, spbm: '100001B' })
   const page = await openReport('balance')
   const goods = page.filters[1] as TypedChooserFilter
   goods.value = '100002 '
@@ -115,6 +118,13 @@ test('the goods of the balance are typed or chosen', async () => {
   await until(() => expect(chooser.list.rows.length).toBeGreaterThan(0))
   chooser.choose(chooser.list.rows[0]!)
   expect([front()!.page, goods.value]).toEqual([page, '100001'])
+  const found = async () => {
+    await page.reload()
+    return [...new Set((await allRows(page)).map(({ spbm }) => spbm))]
+  }
+  expect(await found()).toEqual(['100001'])
+  goods.value = '00001'
+  expect(await found()).toEqual(['100001', '100001B'])
   goods.clear()
   expect(goods.query()).toEqual({ spbm: '' })
 })

@@ -1,20 +1,12 @@
 import { customerFilters, dates, text, without } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
+import type { UntransferredLine } from '@/shared/endpoints/stock-reminders'
 import { formatQuantity } from '@/shared/numbers'
-import { openOrder, SalesLines, type SalesLine } from '@/families/customers/sales-lines'
+import { openOrder, SalesLines } from '@/families/customers/sales-lines'
 import { goodsFilters, type Figure } from '@/families/report/report'
 
-interface WaitingRow extends SalesLine {
-  orderId: number
-  /** 订单类型 */
-  ddlx: string
-  /** 调拨数量 and 未调拨数量 */
-  dbsl: number
-  wdbsl: number
-}
-
 /** 加工未调拨提醒: ordered goods that are to be processed and haven't been brought there yet */
-export default class UnallocatedReminder extends SalesLines<WaitingRow> {
+export default class UnallocatedReminder extends SalesLines<UntransferredLine> {
   endpoint = 'inventory_unAllot' as const
   name = '加工未调拨提醒'
 
@@ -26,11 +18,11 @@ export default class UnallocatedReminder extends SalesLines<WaitingRow> {
   /** By order; what else the server could go by stays open. */
   body() { return { ...super.body(), type: 1, ckzt: '', ddlx: '', spgg: '', sm: '' } }
 
-  card({ ddlx, xtdh, lxr, lxdh, shdz }: WaitingRow): Card { return { title: ddlx, figure: xtdh, contact: [lxr], phone: lxdh, address: shdz } }
+  card({ ddlx, xtdh, lxr, lxdh, shdz }: UntransferredLine): Card { return { title: ddlx, figure: xtdh, contact: [lxr], phone: lxdh, address: shdz } }
 
-  figures({ sl, dw, dbsl, wdbsl }: WaitingRow): Figure[] {
+  figures({ sl, dw, dbsl, wdbsl }: UntransferredLine): Figure[] {
     return [{ label: '订货数量', value: `${formatQuantity(sl)} ${dw}` }, { label: '调拨数量', value: dbsl }, { label: '未调拨数量', value: wdbsl, tone: 'bad' }]
   }
 
-  open({ orderId }: WaitingRow) { return openOrder(orderId) }
+  open({ orderId, djlx }: UntransferredLine) { return openOrder(orderId, djlx) }
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/backend'
-import { loaded, logInAs, startBackend, until } from '../../../server/testing'
+import { agreed, loaded, logInAs, startBackend, until } from '../../../server/testing'
 import { feedback } from '@/shell/feedback'
 import { back, front, open } from '@/shell/stack'
 import type ChooseAddress from '../screen/addr'
@@ -82,6 +82,7 @@ test('a customer keeps a contact without addresses, and the addresses that other
   other.add_genzhong()
   Object.assign(other.address, { lxdh: '13700002222', shdz: '学院路7号' })
   await other.recordsave()
+  await agreed(page.save())
   await page.save()
   expect(customer.addresses.map((address) => address.shdz)).toEqual([shdz, '学院路7号'])
 

@@ -1,7 +1,9 @@
 import { billKinds, billRight } from '@/shared/bill-kinds'
 import { getNowDay } from '@/shared/dates'
+import type { CustomerRecord } from '@/shared/endpoints/customers'
 import { fromServer, isEmpty, toServer, withoutZeros } from '@/shared/field-maps'
 import maps from '@/shared/field-maps/clientrecord'
+import { blockOf, type Entered } from '@/shared/header'
 import type { Id } from '@/shared/id'
 import { unchosen } from '@/shared/input'
 import { isBuilt } from '@/core/menu-tree'
@@ -9,12 +11,14 @@ import { recordKinds, recordRight } from '@/shared/record-kinds'
 import { jurisdiction, ownDepartment } from '@/core/session'
 import { checkRecord, checkTexts } from '@/core/validator'
 import { generate } from '@/families/bill/generate'
+import { chooseAddress } from '@/families/choosers/customers'
+import { chooseStaff } from '@/families/choosers/staff'
 import type { Values } from '@/families/editor/editor'
 import { RecordEditor } from '@/families/record/record-editor'
 import { choose } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { leave, open } from '@/shell/stack'
-import { newAddress, type CustomerAddress } from './address'
+import { newAddress, type EnteredAddress } from './address'
 
 const { client, regulator, address } = maps
 const { aftersaleservice, interview } = billKinds
@@ -22,31 +26,14 @@ const { aftersaleservice, interview } = billKinds
 /** 新增、编辑客户档案 */
 export default class CustomerEditor extends RecordEditor {
   kind = recordKinds.clientrecord
-  client = {
-    customerId: '' as Id, khbm: '',
-    /** 成交日期 */
-    cjrq: getNowDay(),
-    khmc: '', lxr: '', lxdh: '', ssxq: unchosen, ssxqId: '' as Id, shdz: '', xsqd: unchosen, khdj: unchosen,
-    xsbm: unchosen, xsbmId: '' as Id,
-    ywy: unchosen, ywyId: '' as Id, ywygh: '', dgy: unchosen, dgyId: '' as Id, dgygh: '',
-    bz: '',
-    /** The server's time stamp of the record */
-    sjc: '',
-  }
+  client = blockOf<Entered<CustomerRecord>>()({
+    customerId: '', khbm: '', cjrq: getNowDay(), khmc: '', lxr: '', lxdh: '', ssxq: unchosen, ssxqId: '', shdz: '', xsqd: unchosen, khdj: unchosen,
+    xsbm: unchosen, xsbmId: '', ywy: unchosen, ywyId: '', ywygh: '', dgy: unchosen, dgyId: '', dgygh: '', bz: '', sjc: '',
+  })
   /** 管理设置 */
-  regulator = {
-    /** 余额日期 */
-    yerq: '',
-    /** 期初预收 and 期初应收 */
-    qcyf: '', qcyfk: '',
-    /** 预警额度 and 信用额度 */
-    yjed: '', xyed: '',
-    /** 全款订货 */
-    qkdh: false,
-    qy: true,
-  }
+  regulator = blockOf<Entered<CustomerRecord>>()({ yerq: '', qcyf: '', qcyfk: '', yjed: '', xyed: '', qkdh: false, qy: true })
   /** 地址明细, and the ids of saved addresses that were removed */
-  addresses = { list: [] as CustomerAddress[], delid: [] as Id[] }
+  addresses = { list: [] as EnteredAddress[], delid: [] as Id[] }
 
   /** The address in the sheet; choosers write here. */
   address = newAddress()
@@ -76,7 +63,10 @@ export default class CustomerEditor extends RecordEditor {
     this.type = query.type ?? '1'
     if (!query.id) this.takeDepartment()
     if (this.isDistributors) this.add_genzhong()
-    return super.load(query)
+    const reading = super.load(query)
+    // A bill knows already how to reach them.
+    if (!query.id) for (const field of ['lxdh', 'shdz'] as const) this.client[field] ||= query[field] ?? ''
+    return reading
   }
 
   /** Whoever enters a customer sells to them. */
@@ -106,9 +96,9 @@ export default class CustomerEditor extends RecordEditor {
   }
 
   add_genzhong() { this.openAddress(newAddress(), -1) }
-  recordedit(row: CustomerAddress, index: number) { this.openAddress({ ...row }, index) }
+  recordedit(row: EnteredAddress, index: number) { this.openAddress({ ...row }, index) }
 
-  private openAddress(row: CustomerAddress, index: number) {
+  private openAddress(row: EnteredAddress, index: number) {
     this.address = row
     this.openedAddress = JSON.stringify(row)
     this.recordindex = index
@@ -121,7 +111,7 @@ export default class CustomerEditor extends RecordEditor {
     if (this.isDistributors) leave(this)
   }
 
-  recordchange(row: CustomerAddress) {
+  recordchange(row: EnteredAddress) {
     this.addresses.list = this.addresses.list.filter((one) => one !== row)
     if (!isEmpty(row.addressId)) this.addresses.delid.push(row.addressId)
   }
@@ -144,8 +134,8 @@ export default class CustomerEditor extends RecordEditor {
   }
 
   get actions() {
-    const isOffered = this.id && this.followUps.length && jurisdiction(recordRight(this.kind, 'create:create_other'))
-    return isOffered ? [{ label: '生成', run: this.showFollowUps }, ...super.actions] : super.actions
+    const isOffered = this.followUps.length && jurisdiction(recordRight(this.kind, 'create:create_other'))
+    return isOffered ? [{ label: '生成', run: this.showFollowUps, later: true }, ...super.actions] : super.actions
   }
 
   async showFollowUps() {
@@ -162,7 +152,7 @@ export default class CustomerEditor extends RecordEditor {
   ongenerateInterview() {
     const [only, ...others] = this.addresses.list
     if (only?.addressId && !others.length) return this.createInterview(only.addressId)
-    return open('/pages/screen/addr', { khbm: this.client.khbm, type: 4 })
+    return chooseAddress('共享地址', { khbm: this.client.khbm })
   }
 
   /** Back from the choice of an address to visit */
@@ -182,5 +172,5 @@ export default class CustomerEditor extends RecordEditor {
   }
 
   /** 业务员 (2) or 导购员 (3) of the customer, or 项目经理 (-1) of the address */
-  chooseStaff(type: 2 | 3 | -1) { return open('/pages/staffrecord/choose_staff', { type, deptId: this.client.xsbmId, hit: type < 0 ? undefined : '选择销售员' }) }
+  chooseSeller(role: '业务员' | '导购员') { return chooseStaff(role, { deptId: this.client.xsbmId, hit: '选择销售员' }) }
 }

@@ -1,33 +1,10 @@
-import type { DeliveryAddress } from '@/components/customer/types'
-import type { Id } from '@/shared/id'
+import type { CustomerAddress } from '@/shared/endpoints/customers'
+import type { Entered } from '@/shared/header'
 
-/** A delivery address in the record of its customer */
-export interface CustomerAddress extends DeliveryAddress {
-  addressId: Id
-  customerId: Id
-  rowno: number | ''
-  provinceId: Id
-  cityId: Id
-  districtId: Id
-  szdq: string
-  ssxqId: Id
-  /** 所属小区 */
-  ssxq: string
-  /** 客户生日 */
-  khsr: string
-  /** 介绍人, 设计师 and 项目经理, with their codes */
-  jsr: string
-  jsrbm: string
-  sjs: string
-  sjsbm: string
-  xmjl: string
-  xmjlbm: string
-  sm: string
-  /** 完工状态: 0 or 2 */
-  wgzt: string | number
-}
+/** A delivery address as the sheet over the record has it */
+export type EnteredAddress = Entered<CustomerAddress>
 
-export const newAddress = (): CustomerAddress => ({
+export const newAddress = (): EnteredAddress => ({
   addressId: '', customerId: '', rowno: '', lxr: '', lxdh: '', provinceId: '', cityId: '', districtId: '', szdq: '', ssxqId: '', ssxq: '', shdz: '',
   khsr: '', jsrbm: '', jsr: '', sjsbm: '', sjs: '', xmjlbm: '', xmjl: '', sm: '', wgzt: 0,
 })

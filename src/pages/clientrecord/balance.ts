@@ -1,19 +1,10 @@
 import { customerFilters, dates, toggle } from '@/components/filters/declare'
 import { reachedAt, type Card } from '@/components/list/card'
-import type { CustomerFacts } from '@/shared/parties'
+import type { CustomerBalance } from '@/shared/endpoints/customer-balances'
 import { formatNum } from '@/shared/numbers'
 import { balanceFigures, paidFor } from '@/families/customers/ledgers'
 import { Report } from '@/families/report/report'
 import type { Query } from '@/shell/page'
-
-interface CustomerBalance extends Pick<CustomerFacts, 'khbm' | 'khmc' | 'lxr' | 'lxdh' | 'shdz'> {
-  /** 余额 */
-  ye: number
-  skje: number
-  dhje: number
-  thje: number
-  cxje: number
-}
 
 /** 客户余额查询 */
 export default class Balance extends Report<CustomerBalance> {

@@ -1,16 +1,9 @@
+import type { BalancedDocument } from '@/shared/endpoints/customer-balances'
 import { numberOf } from '@/shared/numbers'
-import { CustomerDocuments, type CustomerDocument } from '@/families/customers/customer-documents'
-
-interface LedgerRow extends CustomerDocument {
-  je?: number
-  /** 预收金额 */
-  ysje?: number
-  dhje?: number
-  cxje?: number
-}
+import { CustomerDocuments } from '@/families/customers/customer-documents'
 
 /** What each `type` lists, and the amount of its rows */
-const kinds: Record<string, [name: string, amountOf: (row: LedgerRow) => unknown]> = {
+const kinds: Record<string, [name: string, amountOf: (row: BalancedDocument) => unknown]> = {
   1: ['收款金额明细', ({ je, ysje }) => numberOf(je) ? je : ysje],
   2: ['订货金额明细', ({ dhje }) => dhje],
   3: ['退货金额明细', ({ je }) => je],
@@ -18,7 +11,7 @@ const kinds: Record<string, [name: string, amountOf: (row: LedgerRow) => unknown
 }
 
 /** The documents that make up one amount of a customer's balance */
-export default class BalanceDetail extends CustomerDocuments<LedgerRow> {
+export default class BalanceDetail extends CustomerDocuments<BalancedDocument> {
   endpoint = 'clientrecord_balance_detail' as const
 
   private get kind() { return kinds[this.given.type ?? ''] ?? kinds[1]! }
@@ -29,5 +22,5 @@ export default class BalanceDetail extends CustomerDocuments<LedgerRow> {
     return { khbm, shdz, rqc, rqd, type }
   }
 
-  protected amountOf(row: LedgerRow) { return this.kind[1](row) }
+  protected amountOf(row: BalancedDocument) { return this.kind[1](row) }
 }

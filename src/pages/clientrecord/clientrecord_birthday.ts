@@ -1,12 +1,6 @@
 import { parameter } from '@/components/filters/declare'
-import type { CustomerFacts } from '@/shared/parties'
+import type { BirthdayCustomer } from '@/shared/endpoints/customer-balances'
 import { CustomerReminder } from './reminder'
-
-interface BirthdayCustomer extends CustomerFacts {
-  /** 客户生日, and the days until then */
-  khsr: string
-  jlsr: number
-}
 
 /** 客户生日提醒 */
 export default class CustomerBirthdays extends CustomerReminder<BirthdayCustomer> {

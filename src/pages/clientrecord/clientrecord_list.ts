@@ -1,8 +1,8 @@
 import { idleTag } from '@/components/customer/channels'
 import { contactFilters, dates, department, parameter, salespeople, text, toggle } from '@/components/filters/declare'
 import { reachedAt, servedBy, type Card } from '@/components/list/card'
-import type { CustomerBlock } from '@/shared/parties'
 import { formatDate } from '@/shared/dates'
+import type { ListedCustomer } from '@/shared/endpoints/customers'
 import { sent } from '@/shared/input'
 import { recordKinds } from '@/shared/record-kinds'
 import { change } from '@/core/request'
@@ -10,15 +10,6 @@ import { HandOver } from '@/families/customers/hand-over'
 import { Sharing } from '@/families/customers/sharing'
 import { behindMore, type BatchAction } from '@/families/list/tick-list'
 import { RecordList } from '@/families/record/record-list'
-
-interface Customer extends CustomerBlock {
-  customerId: number
-  /** 成交日期 */
-  cjrq: string
-  /** The day of the last order */
-  xdrq: string
-  qy?: boolean
-}
 
 class CustomerHandOver extends HandOver {
   protected get problem() { return [this.bbbm, this.bbywy, this.bbdgy].some(sent) ? '' : '请选择业务员或者导购员！' }
@@ -30,7 +21,7 @@ class CustomerHandOver extends HandOver {
 }
 
 /** 客户档案 */
-export default class Customers extends RecordList<Customer> {
+export default class Customers extends RecordList<ListedCustomer> {
   kind = recordKinds.clientrecord
   hint = '搜索客户编码、客户名称、联系人、联系电话、所属小区'
   /** Four buttons leave room for the count alone. */
@@ -48,9 +39,9 @@ export default class Customers extends RecordList<Customer> {
   shiftinfo = new CustomerHandOver(this)
   memberinfo = new Sharing(this, { check: 'clientrecord_share', khtype: 2 })
 
-  day({ cjrq }: Customer) { return formatDate(cjrq, 3) as string }
+  day({ cjrq }: ListedCustomer) { return formatDate(cjrq, 3) as string }
 
-  card(row: Customer): Card {
+  card(row: ListedCustomer): Card {
     const { khmc, khbm, xsqd, khdj, ssxq, qy } = row
     return {
       title: khmc, subtitle: khbm, tags: [idleTag(row), qy === false ? '停用' : ''],

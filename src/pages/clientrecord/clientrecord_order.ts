@@ -1,12 +1,6 @@
 import { choice, parameter } from '@/components/filters/declare'
-import type { CustomerFacts } from '@/shared/parties'
+import type { WaitingCustomer } from '@/shared/endpoints/customer-balances'
 import { CustomerReminder } from './reminder'
-
-interface WaitingCustomer extends CustomerFacts {
-  /** The day of the last order, and how many days ago it was */
-  xdrq: string
-  xdts: number
-}
 
 /** 客户未下单提醒 */
 export default class CustomersWithoutOrders extends CustomerReminder<WaitingCustomer> {

@@ -40,14 +40,14 @@ test.each([[false, {}], [true, {}], [true, { rqc: dayAfter(getNowDay(), -60) }]]
   const ask = { khbm, ...days, offset: 0, limit: 1000 }
   const reply = await post('clientrecord_balance', { ...ask, qfdz: byAddress ? 'qfdz' : '' })
   if (!reply.ok) throw new Error(reply.error)
-  const rows = reply.data.rows as Record<string, number>[]
+  const { rows } = reply.data
   expect([rows.length > 1, sumOf(rows, ({ ye }) => ye)]).toEqual([byAddress, reply.data.ye])
   for (const { ye, shdz, ...row } of rows) {
-    const amounts = [row.skje!, row.dhje!, row.thje!, row.cxje!]
-    expect(amounts[0]! - amounts[1]! + amounts[2]! + amounts[3]!).toBeCloseTo(ye!, 2)
+    const amounts = [row.skje, row.dhje, row.thje, row.cxje] as const
+    expect(amounts[0] - amounts[1] + amounts[2] + amounts[3]).toBeCloseTo(ye, 2)
     for (const [index, amount] of amounts.entries()) {
       const ledger = await post('clientrecord_balance_detail', { ...ask, shdz: byAddress ? shdz : '', type: index + 1 })
-      expect(ledger.ok && sumOf(ledger.data as Record<string, number>[], ({ je, ysje, dhje, cxje }) => je ?? ysje ?? dhje ?? cxje)).toBe(amount)
+      expect(ledger.ok && sumOf(ledger.data, ({ je, ysje, dhje, cxje }) => je ?? ysje ?? dhje ?? cxje)).toBe(amount)
     }
   }
 })
@@ -64,9 +64,9 @@ test('from the record of a customer to the bills behind an amount; one that may 
   await loaded(ledger)
   expect(ledger.given).toMatchObject({ khbm: 'KH00001', shdz: '', type: '2', je: String(page.list.rows[0]!.dhje) })
   await ledger.list.more()
-  expect(ledger.sections.flatMap(({ rows }) => rows.map(({ number }) => number))).toEqual(ledger.list.rows.map((_, index) => index + 1))
+  expect(ledger.sections.flatMap(({ rows }) => rows.map((row) => (row as { number?: number }).number))).toEqual(ledger.list.rows.map((_, index) => index + 1))
 
-  await ledger.open!({ ...ledger.list.rows[0]!, djlx: '成本订货单' })
+  await ledger.open!({ ...ledger.list.rows[0]!, djlx: '应收冲销单' })
   expect([feedback.toast, front()!.page]).toEqual(['', ledger])
   await ledger.open!(ledger.list.rows.find(({ djlx }) => djlx === '订货单')!)
   expect(front()!.path).toBe('/pages/dinhuo/add_order')

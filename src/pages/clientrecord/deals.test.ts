@@ -3,7 +3,8 @@ import type { Backend } from '../../../server/backend'
 import { logInAs, openList, startBackend } from '../../../server/testing'
 import type { BillDirectory } from '@/shared/bill-kinds'
 import { dayAfter, getNowDay } from '@/shared/dates'
-import type { Deal, DealReport } from '@/families/customers/deals'
+import type { Deal } from '@/shared/endpoints/customer-balances'
+import type { DealReport } from '@/families/customers/deals'
 import { front } from '@/shell/stack'
 
 let backend: Backend
@@ -19,9 +20,9 @@ beforeEach(async () => {
   bills.add('installation', { ...party, azsf: '老周', wgsj: '2026-03-04' })
   bills.add('history', party, { details: [{ spbm: '100002', sl: 1, je: 5 }] })
   bills.add('ceramic', party, { detail: [{ spbm: '100002', sl: 3, zhje: 30 }] })
-  bills.add('returndetail', party, { detail: [{ spbm: '100002', sl: 1, jhje: 10 }] })
-  bills.add('delivery', { ...party, kdrq: dayAfter(getNowDay(), -1) }, { detail: [{ spbm: '100002', sl: 2, jhje: 20.5 }] })
-  bills.add('dinhuo', party, { detail: [{ spbm: '100002', sl: 2, qxsl: 1, jhdj: 10, jhje: 20 }] })
+  bills.add('returndetail', { ...party, zje: 10 }, { detail: [{ spbm: '100002', sl: 1, jhje: 10 }] })
+  bills.add('delivery', { ...party, kdrq: dayAfter(getNowDay(), -1), zje: 20.5 }, { detail: [{ spbm: '100002', sl: 2, jhje: 20.5 }] })
+  bills.add('dinhuo', { ...party, zje: 20 }, { detail: [{ spbm: '100002', sl: 2, jhdj: 10, jhje: 20 }] })
   bills.add('dinhuo', { ...party, lczt: '制订' }, { detail: [{ spbm: '100002', sl: 99, jhje: 990 }] })
 })
 

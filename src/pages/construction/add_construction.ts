@@ -1,10 +1,11 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { newCustomer } from '@/core/blocks'
 import { getNowDay } from '@/shared/dates'
-import type { Id } from '@/shared/id'
+import { blockOf } from '@/shared/header'
+import type { Construction } from '@/shared/kinds/construction'
 import { BillEditor, type SaveBody } from '@/families/bill/bill-editor'
+import { chooseBuilders } from '@/families/choosers/counterparts'
 import type { Values } from '@/families/editor/editor'
-import { open } from '@/shell/stack'
 
 /** 施工结算单: what a customer owes for work at their home, and what is owed to those who did it */
 export default class AddConstruction extends BillEditor {
@@ -12,14 +13,10 @@ export default class AddConstruction extends BillEditor {
   savedText = '保存成功!'
   protected replyField = 'construction'
 
-  order = {
-    id: '' as Id, xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), bz: '',
-    /** 应收施工费, 施工费提成, 应付施工费 and 应付其他费 */
-    ssgf: '', sgftc: '', fsgf: '', fqtf: '',
-    /** 施工师傅: their names and their codes */
-    sgsf: '', sfbm: '',
-  }
-  client = { ...newCustomer(), khId: '' as Id, ssxqId: '' as Id }
+  order = blockOf<Construction>()({
+    id: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), bz: '', ssgf: '', sgftc: '', fsgf: '', fqtf: '', sgsf: '', sfbm: '',
+  })
+  client = blockOf<Construction>()({ ...newCustomer(), khId: '', ssxqId: '' })
 
   protected fill(record: Values) {
     this.takeHeader(record)
@@ -32,5 +29,5 @@ export default class AddConstruction extends BillEditor {
   /** What it needs is for the server to say. */
   protected check() { return true }
 
-  sfClick() { return open('/pages/construction/sf_choice', { qy: true, type: 2 }) }
+  sfClick() { return chooseBuilders('施工师傅', { qy: true }) }
 }

@@ -1,6 +1,9 @@
-import { WorkerChooser, type WorkerFields } from '@/families/workers/worker-chooser'
+import { chooseBuilders } from '@/families/choosers/counterparts'
+import { WorkerChooser } from '@/families/workers/worker-chooser'
 
 /** 选择施工师傅 */
 export default class ChooseBuilders extends WorkerChooser {
-  targets: WorkerFields = { 1: { client: { sgsf: 'name' } }, 2: { order: { sgsf: 'name', sfbm: 'code' } } }
+  /** Building is done by other firms. */
+  protected get wanted() { return '' }
+  get role() { return chooseBuilders.roleOf(this.given.type) }
 }

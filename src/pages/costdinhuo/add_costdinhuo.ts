@@ -3,14 +3,17 @@ import { billKinds } from '@/shared/bill-kinds'
 import { isEmpty } from '@/shared/field-maps'
 import { trim } from '@/shared/input'
 import { clean, rounded, shareOf, sumOf } from '@/shared/numbers'
+import { jurisdiction } from '@/core/session'
 import { followUps, SalesOrder } from '@/families/bill/sales-order'
 
 /** 成本订货单: an order that also says what its goods cost, and what will be left of it */
 export default class AddCostOrder extends SalesOrder {
   kind = billKinds.costdinhuo
   cancelType = 2 as const
-  protected asksRollback = false
   targets = [followUps.purchase, followUps.payment, followUps.allotment, followUps.delivery]
+
+  /** Who may not see the standard prices enters those of the lines. */
+  protected get isPricedByList() { return super.isPricedByList && jurisdiction('upms:standardprice:read') }
 
   private costs = computed(() => {
     const { list } = this.orderdetail

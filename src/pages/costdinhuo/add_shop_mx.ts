@@ -18,7 +18,7 @@ export default class CostOrderLine extends OrderLine {
   constructor() {
     super()
     Object.assign(this.shopinfo, { cbdj: '', cbje: '', qtfy: '' })
-    this.rows = [...this.rows.map((row) => row.field === 'jhje' ? { ...row, required: false, readonly: true } : row), ...costRows]
+    this.rows = [...this.rows.map((row) => row.field === 'jhje' ? { ...row, readonly: true } : row), ...costRows]
   }
 
   load() {
@@ -32,7 +32,10 @@ export default class CostOrderLine extends OrderLine {
   }
 
   /** Who may not see the standard prices enters the price and the discount. */
-  protected setNew(handed: GoodsLine) {
-    super.setNew(jurisdiction('upms:standardprice:read') ? handed : { ...handed, bzdj: '' })
+  protected offeredPrice(offer: GoodsLine) { return jurisdiction('upms:standardprice:read') ? super.offeredPrice(offer) : '' }
+
+  protected takeOffer(offer: GoodsLine, before: GoodsLine) {
+    super.takeOffer(offer, before)
+    if (numberOf(this.shopinfo.cbdj) === numberOf(before.ckjj)) this.setCost(offer.ckjj ?? '')
   }
 }

@@ -1,17 +1,8 @@
 import { contactOf, reachedAt, servedBy, type Card } from '@/components/list/card'
-import type { CustomerFacts } from '@/shared/parties'
 import { formatDate } from '@/shared/dates'
+import type { FundRow } from '@/shared/endpoints/fund-reports'
 import { DetailReport } from '@/families/report/drill-down'
 import type { Figure } from '@/families/report/report'
-
-interface FundRow extends CustomerFacts {
-  kdrq: string | number
-  /** 单据类型 */
-  djlx: string
-  xtdh: string
-  /** 结算金额 */
-  jsje: number
-}
 
 /** 资金流水账_明细账本: the bills that moved the money of one account */
 export default class CapitalDetail extends DetailReport<FundRow> {
@@ -19,8 +10,8 @@ export default class CapitalDetail extends DetailReport<FundRow> {
   name = '资金流水账_明细账本'
 
   get subject() {
-    const { rqc, rqd, zhbm, zhmc } = this.given
-    return `${rqc} 到 ${rqd} · ${zhbm} ${zhmc}`
+    const { rqc, rqd, zhmc } = this.given
+    return `${rqc} 到 ${rqd} · ${zhmc}`
   }
 
   body() {

@@ -52,7 +52,7 @@ test('money waits for the cashier until the transfer with it is effective', asyn
   const chooser = await account!.open()
   await loaded(chooser)
   chooser.tap(chooser.list.rows.find(({ zhbm }) => zhbm === draft.header.dcbh)!)
-  await loaded(page)
+  await page.reload()
   const waiting = page.list.total
   expect(page.list.rows.every(({ zhbh, jkzt }) => zhbh === draft.header.dcbh && jkzt === '未交款')).toBe(true)
 

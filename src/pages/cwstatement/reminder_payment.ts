@@ -1,28 +1,15 @@
 import { chooser, choice, dates, department, dictionary, employee, identityFilters, text } from '@/components/filters/declare'
 import { servedBy, type Card } from '@/components/list/card'
-import type { CustomerFacts } from '@/shared/parties'
+import { isOfKind } from '@/shared/bill-kinds'
+import type { HandedTaking } from '@/shared/endpoints/fund-reports'
 import { unchosen } from '@/shared/input'
 import { Report, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 
-interface Taking extends CustomerFacts {
-  /** 账户名称 and 账户编号 */
-  zhmc: string
-  zhbh: string
-  /** 结算金额 */
-  jsje: number
-  /** 单据类型 */
-  djlx: string
-  xtdh: string
-  /** 交款状态 */
-  jkzt: string
-}
-
 const waiting = '未交款'
-const otherIncome = '其他收入单'
 
 /** 收银交款提醒: the money that was taken in, and whether the cashier has handed it in */
-export default class ReminderPayment extends Report<Taking> {
+export default class ReminderPayment extends Report<HandedTaking> {
   endpoint = 'reminder_payment' as const
   name = '收银交款提醒'
   hint = '输入单号、客户名称、联系人、联系电话、所属小区'
@@ -34,7 +21,7 @@ export default class ReminderPayment extends Report<Taking> {
   private state = choice('状态', 'jkzt', ['全部', waiting, '已交款'])
   tabs = [this.days, this.department, this.state]
   filters = [
-    chooser('账号编号', 'zhbm', '/pages/screen/account', this), choice('单据类型', 'djlx', ['订货单', '预收款单', '收款单', otherIncome]),
+    chooser('账号编号', 'zhbm', '/pages/screen/account', this), choice('单据类型', 'djlx', ['订货单', '预收款单', '收款单', '其他收入单']),
     text('系统单号', 'xtdh'), ...identityFilters(this.client),
     choice('销售渠道', 'xsqd', dictionary('销售渠道')),
     choice('客户等级', 'khdj', dictionary('客户等级')), employee('业务员', 'ywy', { kind: 'sales', within: this.department }), text('摘要', 'zy'),
@@ -47,10 +34,10 @@ export default class ReminderPayment extends Report<Taking> {
     return super.load(query)
   }
 
-  card(row: Taking): Card {
+  card(row: HandedTaking): Card {
     const { zhmc, zhbh, jsje: amount, djlx, xtdh, jkzt: state, lxr, lxdh: phone, shdz: address, xsqd } = row
     const taking = { title: `${zhmc} ${zhbh}`, amount, subtitle: `${djlx} ${xtdh}`, state }
-    if (djlx === otherIncome) return taking
+    if (isOfKind(djlx, 'income')) return taking
     return { ...taking, contact: [lxr], phone, address, details: [['销售渠道', xsqd], ...servedBy(row)] }
   }
 

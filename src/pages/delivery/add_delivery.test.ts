@@ -52,16 +52,20 @@ async function takeOrder() {
   expect(front()!.page).toBe(page)
 }
 
-async function deliver(quantity: number) {
+/** Takes the order, but for no more than some of its goods. */
+async function takePart(quantity: number) {
   await openDelivery()
   await takeOrder()
   const [line] = page.orderdetail.list
-  if (quantity !== line!.goods_num) {
-    await page.getIndex(line!, 0)
-    const editor = front()!.page as unknown as DeliveryLine
-    editor.calculate('goods_num', String(quantity), 'sl')
-    editor.save()
-  }
+  if (quantity === line!.goods_num) return
+  await page.getIndex(line!, 0)
+  const editor = front()!.page as unknown as DeliveryLine
+  editor.calculate('goods_num', String(quantity), 'sl')
+  editor.save()
+}
+
+async function deliver(quantity: number) {
+  await takePart(quantity)
   await page.save()
   return page
 }
@@ -79,6 +83,38 @@ test('an order fills the delivery; a whole line keeps what it was sold for, and 
   expect([feedback.toast, again.chosen]).toEqual(['此明细已没有可选数量！', []])
 })
 
+test('processing belongs to the part of a line that it came with, and to one delivery', async () => {
+  await takePart(20)
+  const lines = () => page.orderdetail.list.map(({ goods_num }) => Number(goods_num))
+  const processed = () => page.machininginfo.list.map(({ goods_num }) => Number(goods_num))
+  async function takeRest() {
+    const rest = await page.addGoods() as unknown as ChooseOrderLines
+    await loaded(rest)
+    rest.tap(rest.list.rows[0]!)
+    rest.confirm()
+  }
+  await takeRest()
+  expect([lines(), processed()]).toEqual([[20, 10], [30]])
+  page.removeLine(page.orderdetail.list[1]!)
+  expect(processed()).toEqual([30])
+  await takeRest()
+  page.removeLine(page.orderdetail.list[0]!)
+  expect(processed()).toEqual([])
+  await takeRest()
+  await page.save()
+  expect([lines(), processed()]).toEqual([[10, 20], [20]])
+
+  // What the bill has saved is free for it again, and for nobody else.
+  page.removeLine(page.orderdetail.list[1]!)
+  await takeRest()
+  expect([lines(), processed(), page.machininginfo.delid.length]).toEqual([[10, 20], [20], 1])
+  await page.save()
+  expect(page.machininginfo.list).toMatchObject([{ goods_num: '20', machining: { jglb: '倒角' } }])
+  await takePart(30)
+  const { data } = await post('dihou_generateDelivery', { orderId: order.id }) as { data: { deliveryId: number } }
+  expect([lines(), processed(), backend.company.bills.find('delivery', data.deliveryId)!.blocks.machining]).toEqual([[30], [], []])
+})
+
 test('goods leave once: of two drafts for the same rest, the second is refused, and an order stays as long as one names it', async () => {
   await (await deliver(20)).commit()
   expect([page.order.lczt, page.orderdetail.totals.shopsum]).toEqual(['生效', '666.600'])
@@ -89,7 +125,7 @@ test('goods leave once: of two drafts for the same rest, the second is refused, 
   const third = await deliver(10)
   await quantities.commit()
   const committing = third.commit()
-  await until(() => expect(feedback.dialogs[0]?.content).toContain('超过未出库数量0'))
+  await until(() => expect(feedback.dialogs[0]?.content).toContain('没有剩余数量'))
   await answer(true)
   await committing
   expect([quantities.order.lczt, third.order.lczt]).toEqual(['生效', '制订'])
@@ -143,8 +179,10 @@ test('goods that are set aside stay as they are until they are given free', asyn
   await page.getIndex(page.orderdetail.list[0]!, 0)
   expect(front()!.path).toBe('/pages/delivery/show_shop_mx')
   other.order.bz = '改'
-  await other.save()
-  expect([feedback.toast, other.order.bz]).toEqual(['当前单据已占货，不允许再编辑，请确认。', '改'])
+  const saving = other.save()
+  await until(() => feedback.dialogs[0]!.answer(true))
+  await saving
+  expect([other.editable, other.order.zhzt]).toEqual([false, '已占货'])
   await page.onkczh(2)
   expect(page.editable).toBe(true)
 })
@@ -160,6 +198,8 @@ test('another basis, customer or address drops what came from the order; the sam
   page.changeBasis('订货出库')
   expect([page.orderdetail.list.length, page.verify_alter()]).toEqual([1, false])
   choose({ shdz: '别处' })
+  await answer(true)
+  await until(() => expect(page.order.dhdh).toBe(''))
   page.changeBasis('手工录入')
   page.changeBasis('订货出库')
   expect([page.orderdetail.list, page.orderdetail.delid, page.machininginfo.list, page.machininginfo.delid.length]).toEqual([[], [mxid], [], 1])
@@ -198,5 +238,5 @@ test('what was agreed in an order can’t be changed; goods without a price need
     return front()!.page === page
   }
   expect([await fresh('/pages/amountdelivery/add_shop_mx'), page.shoplist2]).toMatchObject([true, [{ jhdj: 0, jhje: 0 }]])
-  expect([await fresh('/pages/delivery/add_shop_mx'), feedback.toast]).toEqual([false, '折扣不能为空！'])
+  expect([await fresh('/pages/delivery/add_shop_mx'), feedback.toast]).toEqual([false, '折后单价不能为空！'])
 })

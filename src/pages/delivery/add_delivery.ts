@@ -1,10 +1,14 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { remindinfo } from '@/shared/config/texts'
+import type { DeliveryAdvance } from '@/shared/kinds/delivery'
 import { clean, numberOf } from '@/shared/numbers'
+import { post } from '@/core/request'
 import { Delivery, serviceBill } from '@/families/deliveries/delivery'
 import type { Values } from '@/families/editor/editor'
+import { AdvanceOffer } from '@/families/money/advance-offer'
+import { usedByDelivery } from '@/families/money/used-advances'
 import { isInFront, open } from '@/shell/stack'
-import { AdvanceUses, newUse, type AdvanceUse } from './advances'
+import { AdvanceUses, newUse } from './advances'
 
 const { receivables, dispatch } = billKinds
 
@@ -20,9 +24,14 @@ export default class AddDelivery extends Delivery {
   // The chooser of advances writes into the row that is being edited.
   verifyys = newUse()
   verifys = new AdvanceUses(this, this.verifyys)
+  offer = new AdvanceOffer(this, this.verifys, {
+    name: '预收款', list: (khbm) => post('advancereceived_chooseysd', { khbm, lczt: '生效', offset: 0, limit: 100 }), rowOf: usedByDelivery,
+  })
 
   /** 欠款: what is left to pay */
   get due() { return this.isDraft ? clean(numberOf(this.orderdetail.totals.shopsum) - this.verifys.summoney) : numberOf(this.order.hkye) }
+
+  get lacking() { return this.isDraft && this.maySave ? this.due : 0 }
 
   show() {
     super.show()
@@ -31,7 +40,7 @@ export default class AddDelivery extends Delivery {
 
   protected fill(record: Values, data: Values) {
     super.fill(record, data)
-    this.verifys.fill(data.verifyys as AdvanceUse[])
+    this.verifys.fill(data.verifyys as DeliveryAdvance[])
   }
 
   protected openGoods() { return this.order.ckyj === '补货出库' ? open('/pages/dinhuo/stock_out', { type: 2 }) : super.openGoods() }

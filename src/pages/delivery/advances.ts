@@ -1,35 +1,15 @@
 import { remindinfo } from '@/shared/config/texts'
 import type { Id } from '@/shared/id'
 import { unchosen } from '@/shared/input'
+import type { DeliveryAdvance } from '@/shared/kinds/delivery'
 import { clean, numberOf, sumOf } from '@/shared/numbers'
-import { change, Wish } from '@/core/request'
+import { asDone, change, Wish } from '@/core/request'
 import type { BillHost } from '@/families/bill/host'
 import { WriteOffRows } from '@/families/money/write-offs'
 import { confirm, toast } from '@/shell/feedback'
+import { Unanswered } from '@/shell/page'
 
-/** 预收核销: part of an advance receipt that pays a delivery */
-export interface AdvanceUse extends Record<string, unknown> {
-  mxid: Id
-  deliveryId: Id
-  rowno: number | string
-  yskdhId: Id
-  /** 预收款单 */
-  yskdh: string
-  ysrq: string
-  xsbm: string
-  xsbmId: Id
-  /** 预收金额 */
-  ysje: number | string
-  /** 已核销金额 */
-  yhxje: number | string
-  /** 未核销金额 */
-  whxje: number | string
-  /** 本次核销金额 */
-  bchxje: number | string
-  sm: string
-}
-
-export const newUse = (): AdvanceUse => ({
+export const newUse = (): DeliveryAdvance => ({
   mxid: '', deliveryId: '', rowno: '', yskdhId: '', yskdh: unchosen, ysrq: '', xsbm: '', xsbmId: '', ysje: '', yhxje: '', whxje: '', bchxje: '', sm: '',
 })
 
@@ -37,14 +17,15 @@ export const newUse = (): AdvanceUse => ({
 interface Paid extends BillHost {
   body(): { master: object }
   orderdetail: { totals: { shopsum: string } }
+  follow(take: (record: object, data: { verifyys?: DeliveryAdvance[] }) => void): Promise<boolean>
 }
 
 /** The advances that a delivery uses. Each row is saved at once, apart from the bill; the reload that follows would drop what isn't saved. */
-export class AdvanceUses extends WriteOffRows<AdvanceUse> {
+export class AdvanceUses extends WriteOffRows<DeliveryAdvance> {
   private bill: Paid
   private wish = new Wish()
 
-  constructor(bill: Paid, form: AdvanceUse) {
+  constructor(bill: Paid, form: DeliveryAdvance) {
     super(form, {
       id: 'mxid', document: 'yskdh', documentLabel: '预收单号', kind: '预收款单', day: 'ysrq',
       amount: 'bchxje', amountLabel: '本次核销金额', noAmount: '请输入本次已核销金额！',
@@ -71,7 +52,24 @@ export class AdvanceUses extends WriteOffRows<AdvanceUse> {
   async store() {
     if (!this.check()) return false
     const row = { ...this.form, rowno: this.form.rowno || this.list.length + 1 }
+    if (!this.wish.isOpen) this.wish.look = this.arrival(row)
     return Boolean(await this.send([row], [], this.wish))
+  }
+
+  /** How to find out later whether a row that is about to be sent was stored */
+  private arrival({ mxid, yskdh, bchxje }: DeliveryAdvance) {
+    const known = new Set(this.list.map((row) => row.mxid))
+    return async () => {
+      let rows: DeliveryAdvance[] = []
+      if (!await this.bill.follow((_, { verifyys = [] }) => rows = verifyys)) throw new Unanswered('没有收到服务器的答复，请检查网络后再试一次。')
+      const isStored = rows.some((row) => row.yskdh === yskdh && numberOf(row.bchxje) === numberOf(bchxje) && (mxid ? row.mxid === mxid : !known.has(row.mxid)))
+      return isStored ? asDone() : undefined
+    }
+  }
+
+  /** Without an answer the bill is read again, and shows what was stored: the next try is another wish. */
+  async take(rows: Partial<DeliveryAdvance>[]) {
+    if (!this.bill.mustSave()) await this.send(this.begun(rows), [], new Wish())
   }
 
   async remove(position: number) {
@@ -80,7 +78,7 @@ export class AdvanceUses extends WriteOffRows<AdvanceUse> {
     await this.send([], [mxid])
   }
 
-  private send(items: AdvanceUse[], deleteIds: Id[], wish?: Wish) {
+  private send(items: DeliveryAdvance[], deleteIds: Id[], wish?: Wish) {
     const { bill } = this
     return bill.act(async () => {
       const reply = await change('delivery_saveverifys', { master: bill.body().master, slaves: { verifys: { items, deleteIds } } }, wish)

@@ -1,11 +1,12 @@
-import { ordertype } from '@/shared/config/lines'
+import { billKinds } from '@/shared/bill-kinds'
 import type { SourceLine, SourceLines } from '@/shared/endpoints/source-lines'
 import delivery from '@/shared/field-maps/delivery'
 import dinhuo from '@/shared/field-maps/dinhuo'
 import { sent } from '@/shared/input'
+import type { Order } from '@/shared/kinds/dinhuo'
 import type { GoodsLine } from '@/shared/lines'
 import { session } from '@/core/session'
-import { customerOf, type SourceOrder } from '@/families/orders/order-picker'
+import { customerOf } from '@/families/orders/order-picker'
 import { takings } from '@/shared/takes'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 
@@ -21,14 +22,14 @@ export default class ChooseOrderLines extends SourceLinePicker {
 
   body() {
     const { id: orderId = '', khbm = '', shdz = '', type = 1 } = this.given
-    return { ...super.body(), orderId, type, khbm, shdz, ordertype: ordertype.delivery }
+    return { ...super.body(), orderId, type, khbm, shdz, ordertype: billKinds.delivery.lines.type }
   }
 
   /** What was ordered; `sl` is the open part of it. */
   protected arrive(row: SourceLine, reply: SourceLines) { return super.arrive({ ...row, sl: row.ybsl }, reply) }
 
   protected lineOf(row: SourceLine): GoodsLine {
-    const line: GoodsLine = { ...super.lineOf(row), dhdid: row.orderId, dhdh: row.xtdh, dhrq: row.kdrq }
+    const line: GoodsLine = { ...super.lineOf(row), dhdid: row.orderId, dhdh: row.xtdh, dhrq: row.kdrq, shrq: row.shrq }
     const place = session()?.defWarehouse
     return sent(line.ckbm) || !place ? line : { ...line, ckid: place.warehouseId, ckbm: place.ckbm, ckmc: place.ckmc }
   }
@@ -37,7 +38,7 @@ export default class ChooseOrderLines extends SourceLinePicker {
   writeAll(rows: SourceLine[]) {
     const written = super.writeAll(rows)
     if (!this.isBehindBills) return written
-    const order = this.sourceBill as unknown as SourceOrder
+    const order = this.sourceBill as unknown as Order
     const { orderId: dhdId, xtdh: dhdh, zbdh: dhzbdh, kdrq: dhrq, ddlx, shfs, sjfs } = order
     return { ...written, order: { dhdId, dhdh, dhzbdh, dhrq, ddlx, shfs, sjfs }, client: customerOf(order) }
   }

@@ -1,6 +1,6 @@
 import type { DepartmentRow } from '@/shared/endpoints/organisation'
 import { JoinedChooser } from '@/families/chooser/joined-chooser'
-import type { WriteTable } from '@/families/chooser/write-table'
+import { chooseDepartments } from '@/families/choosers/organisation'
 
 /** 选择部门: several */
 export default class ChooseDepartments extends JoinedChooser<DepartmentRow> {
@@ -10,11 +10,7 @@ export default class ChooseDepartments extends JoinedChooser<DepartmentRow> {
   unit = '个部门'
   required = '请选择部门！'
 
-  targets: WriteTable<keyof DepartmentRow> = {
-    1: { order: { dtbmId: 'organizationId', dtbm: 'name' } },
-    2: { order: { zxbmId: 'organizationId', zxbm: 'name' } },
-    3: { order: { cxbmId: 'organizationId', cxbm: 'name' } },
-  }
+  get role() { return chooseDepartments.roleOf(this.given.type) }
 
   // An id that the opener holds is a text.
   idOf(row: DepartmentRow) { return String(row.organizationId) }

@@ -11,7 +11,7 @@ let opener: Page & Record<string, unknown>
 
 /** Opens a chooser on a page that declares `blocks`. */
 async function openChooser<T = Chooser>(address: string, blocks: object): Promise<T> {
-  opener = Object.assign(await open('/pages/some/opener') as Page, { isscreen: 0, ...blocks } as Record<string, unknown>)
+  opener = Object.assign(await open('/pages/some/opener') as Page, blocks as Record<string, unknown>)
   const chooser = await open(`/pages/${address}`) as Chooser
   await loaded(chooser)
   return chooser as T
@@ -38,7 +38,7 @@ test.each([
 ])('%s: a tap writes the row and spares the opener a reload', async (address, blocks, written) => {
   const chooser = await openChooser(address, blocks)
   chooser.tap(chooser.list.rows[1]!)
-  expect(opener).toMatchObject({ ...written, isscreen: 1 })
+  expect(opener).toMatchObject(written)
   expect(front()!.page).toBe(opener)
 })
 
@@ -48,7 +48,7 @@ test('salesmen who are in the field are ticked, also who has left the company; n
   const [present, other] = chooser.list.rows
   expect([chooser.chosen.map(chooser.nameOf), present!.gh, chooser.selection.has(chooser.idOf(present!))]).toEqual([['离职者', '李敏'], 'YG002', true])
   chooser.confirm()
-  expect(opener).toMatchObject({ client, isscreen: 1 })
+  expect(opener).toMatchObject({ client })
 
   const second = await openChooser('staffrecord/choose_staff?type=2', { client: { ...client } })
   second.tap(second.chosen[0]!)
@@ -60,7 +60,7 @@ test('salesmen who are in the field are ticked, also who has left the company; n
   const third = await openChooser('staffrecord/choose_staff?type=2', { client: { ...client } })
   third.selection.clear()
   third.confirm()
-  expect(opener).toMatchObject({ client: { ywy: '请选择', ywyId: '', ywygh: '' }, isscreen: 1 })
+  expect(opener).toMatchObject({ client: { ywy: '请选择', ywyId: '', ywygh: '' } })
 })
 
 test('another designer brings their own id', async () => {
@@ -91,15 +91,15 @@ test('a department of the tree is taken with its id, also after a search; none c
   expect(others).toEqual([])
   chooser.tap(shop!)
   chooser.confirm()
-  expect(opener).toMatchObject({ client: { xsbm: '开发区店', xsbmId: shop!.id, bbbm: '开发区店', bbbmId: shop!.id }, isscreen: 1 })
+  expect(opener).toMatchObject({ client: { xsbm: '开发区店', xsbmId: shop!.id, bbbm: '开发区店', bbbmId: shop!.id } })
 
   const second = await openChooser('department/choose_department', { client: { ...client } })
   second.confirm()
-  expect(opener).toMatchObject({ client: { xsbm: '财务部', xsbmId: 7 }, isscreen: 1 })
+  expect(opener).toMatchObject({ client: { xsbm: '财务部', xsbmId: 7 } })
   const third = await openChooser('department/choose_department', { client: { ...client } })
   third.selection.clear()
   third.confirm()
-  expect(opener).toMatchObject({ client: { xsbm: '请选择', xsbmId: '' }, isscreen: 1 })
+  expect(opener).toMatchObject({ client: { xsbm: '请选择', xsbmId: '' } })
 })
 
 test('ticked departments outlive a search, stand once in the order of ticking, and are never none', async () => {
@@ -116,7 +116,7 @@ test('ticked departments outlive a search, stand once in the order of ticking, a
   chooser.tap(chooser.list.rows[0]!)
   chooser.confirm()
   expect(opener).toMatchObject({
-    order: { dtbm: `${second!.name},${first!.name}`, dtbmId: `${second!.organizationId},${first!.organizationId}` }, isscreen: 0,
+    order: { dtbm: `${second!.name},${first!.name}`, dtbmId: `${second!.organizationId},${first!.organizationId}` },
   })
 })
 

@@ -1,12 +1,16 @@
 import { beforeEach, expect, test } from 'vitest'
-import { logInAs, startBackend, until } from '../../../server/testing'
+import { loaded, logInAs, openList, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/backend'
 import type { Bill } from '../../../server/company/bill-store'
+import { receivables } from '../../../server/money/receivables'
+import { clean } from '@/shared/numbers'
 import { writeInto } from '@/core/write-back'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
 import type AddOrder from './add_order'
 import type OrderLine from './add_shop_mx'
+import type ChooseGoods from '../goods/choose_shop'
+import type ChooseCustomer from '../screen/xuanze'
 
 let backend: Backend
 let page: AddOrder
@@ -102,6 +106,54 @@ test('money: a whole-order amount is shared, a discount refused meanwhile, and t
   expect([page.yszje, page.qkje, page.isOverpaid]).toEqual([800, 100, false])
   page.cancelInfo.cancelgsum = 300
   expect([page.yszje, page.qkje, page.isOverpaid]).toEqual([500, 200, true])
+})
+
+test('for an order that was delivered as a whole as much is owed as for its delivery', async () => {
+  const deliveries = receivables(backend.company)
+  for (const isPaid of [true, false]) {
+    const { dhdId, jsje, jsysje } = deliveries.find((one) => (one.jsje === one.jsysje) === isPaid
+      && orders('生效', ({ id, header }) => id === one.dhdId && header.zje === one.jsje && !header.ysje))!
+    await openOrder({ id: dhdId })
+    expect([page.qkje, page.isOverpaid]).toEqual([clean(jsje - jsysje), false])
+  }
+})
+
+async function chooseCustomer(khbm: string) {
+  const chooser = await openList<ChooseCustomer>('/pages/screen/xuanze', { qy: true })
+  chooser.searchinfo = khbm
+  await chooser.search()
+  chooser.tap(chooser.list.rows[0]!)
+  await until(() => expect(page.busy).toBe(false))
+}
+
+test('the lines take the prices of another customer where they differ, if the user says so', async () => {
+  for (const { header } of backend.company.bills.of('promotion')) header.lczt = '制订'
+  const fitting = (grade: string) => backend.company.customers.filter(({ xsqd, khdj }) => xsqd === '零售' && khdj === grade).map(({ khbm }) => khbm)
+  const [usual, alike] = fitting('普通')
+  const [vip] = fitting('VIP')
+  await openOrder({})
+  await chooseCustomer(usual!)
+  const goods = await page.addGoods() as ChooseGoods
+  await loaded(goods)
+  for (const price of ['', '120']) {
+    await goods.editRow(goods.shoplist[0]!, 0)
+    const line = front()!.page as OrderLine
+    if (price) line.calculate('jhdj', price, 'jhdj')
+    line.save()
+    delete goods.shoplist[0]!.checkindex
+  }
+  goods.confirm()
+  const prices = () => page.orderdetail.list.map(({ jhdj, jhje, jk }) => [jhdj, jhje, jk])
+
+  await chooseCustomer(alike!)
+  expect([feedback.dialogs, prices()]).toEqual([[], [[138, 138, 1], [120, 120, 0.87]]])
+  await chooseCustomer(vip!)
+  await answer(true)
+  const reduced = [[126.96, 126.96, 0.92], [126.96, 126.96, 0.92]]
+  await until(() => expect(prices()).toEqual(reduced))
+  await chooseCustomer(usual!)
+  await answer(false)
+  expect(prices()).toEqual(reduced)
 })
 
 test('an advance receipt stays with its customer', async () => {

@@ -1,4 +1,4 @@
-import { ordertype } from '@/shared/config/lines'
+import { billKinds } from '@/shared/bill-kinds'
 import type { SourceLines } from '@/shared/endpoints/source-lines'
 import { LineCancelling, type CancellableLine } from '@/families/source-lines/line-cancelling'
 
@@ -12,7 +12,7 @@ export default class CancelOrderLines extends LineCancelling {
 
   body() {
     const { id = '', type = 1 } = this.given
-    return { ...super.body(), orderId: id, type, ordertype: ordertype.dinhuo }
+    return { ...super.body(), orderId: id, type, ordertype: billKinds.dinhuo.lines.type }
   }
 
   /** What was ordered; `sl` is the open part of it. */

@@ -1,35 +1,16 @@
 import { choice, customerFilters, dates, text, toggle } from '@/components/filters/declare'
 import { TextFilter } from '@/components/filters/filter'
-import type { CustomerBlock } from '@/shared/parties'
 import { formatDate } from '@/shared/dates'
+import type { UsableAdvance } from '@/shared/endpoints/order-lists'
 import { sent } from '@/shared/input'
-import { numberOf, rounded } from '@/shared/numbers'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
-import { customerCard, type BillRow } from '@/families/list/bill-list'
+import { customerCard } from '@/families/list/bill-list'
+import { usedByDelivery } from '@/families/money/used-advances'
 import type { Query } from '@/shell/page'
 
-/** 预收款单 */
-interface Advance extends BillRow, CustomerBlock {
-  colleId: number
-  customerId: number
-  ssxqId?: number
-  /** 单据类型 */
-  djlx: string
-  /** 预收金额 */
-  ysje: number | string
-  /** 核销金额: the part of it that is used */
-  hxje?: number | string
-  /** 未核销金额 */
-  whxje: number | string
-  /** What a new write-off may take of it */
-  hxwglje: number | string
-  /** 摘要 */
-  zy: string
-}
-
 /** 选择预收款单, for an order or, with type 2, for the write-off of a delivery */
-export default class ChooseAdvance extends Chooser<Advance> {
+export default class ChooseAdvance extends Chooser<UsableAdvance> {
   hint = '搜索单号、客户、摘要'
   tabs = [dates('kdrqFrom', 'kdrqTo', { control: 'wheels' }), choice('类型', 'skyj', ['期初预收', '订货单预收', '预收款单'])]
   filters = [
@@ -66,26 +47,21 @@ export default class ChooseAdvance extends Chooser<Advance> {
     return rows.map(({ yskdh }) => yskdh).join(',')
   }
 
-  idOf(row: Advance) { return row.colleId }
-  day(row: Advance) { return formatDate(row.kdrq, 3) as string }
+  idOf(row: UsableAdvance) { return row.colleId }
+  day(row: UsableAdvance) { return formatDate(row.kdrq, 3) as string }
 
-  card(row: Advance) { return customerCard(row, { subtitle: '', amount: row.ysje, tags: [row.djlx], note: row.zy }) }
+  card(row: UsableAdvance) { return customerCard(row, { subtitle: '', amount: row.ysje, tags: [row.djlx], note: row.zy }) }
 
   /** The opener keeps what it holds: it doesn't load anew. */
-  write(row: Advance): Written {
-    return { isscreen: undefined, ...this.isWriteOff ? { verifyys: writeOff(row) } : { client: customerOf(row), order: linkTo(row) } }
+  write(row: UsableAdvance): Written {
+    return this.isWriteOff ? { verifyys: usedByDelivery(row) } : { client: customerOf(row), order: linkTo(row) }
   }
 }
 
-const linkTo = ({ xtdh, kdrq, whxje }: Advance) => ({ gldh: xtdh, ysrq: kdrq, yysje: whxje })
+const linkTo = ({ xtdh, kdrq, whxje }: UsableAdvance) => ({ gldh: xtdh, ysrq: kdrq, yysje: whxje })
 
 /** The people come with their ids, so that no name keeps the id of another. */
-function customerOf(row: Advance) {
+function customerOf(row: UsableAdvance) {
   const { customerId, khbm, khmc, lxr, lxdh, ssxq, ssxqId, shdz, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh } = row
   return { khId: customerId, khbm, khmc, lxr, lxdh, ssxq, ssxqId, shdz, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh }
-}
-
-function writeOff({ colleId, xtdh, kdrq, xsbm, xsbmId, ysje, hxje, zy, hxwglje }: Advance) {
-  const whxje = rounded(numberOf(ysje) - numberOf(hxje), 2)
-  return { yskdhId: colleId, yskdh: xtdh, ysrq: kdrq, xsbm, xsbmId, ysje, yhxje: hxje, sm: zy, whxje, bchxje: hxwglje }
 }

@@ -23,14 +23,20 @@ beforeEach(async () => {
   await logInAs('admin')
 })
 
-test('a count of the home tab opens the orders that it counted', async () => {
+test('a count of the home tab opens the orders that it counted: cost orders as well, and what was cancelled of older ones', async () => {
+  const { bills } = backend.company
+  bills.add('costdinhuo', { lczt: '生效', ddlx: '补货' })
+  const cancelled = bills.add('dinhuo', { lczt: '生效', ddlx: '新订', kdrq: '2026-01-05' }, { cancel: [1, 2].map((qxsl) => ({ qxsl, qxje: 10, qxrq: getNowDay() })) })
   const panel = new DealsPanel()
   await panel.load()
-  const figure = panel.figures.find(({ label }) => label === '新订')!
-  await figure.open!()
-  const page = front()!.page as OrderList
-  await until(() => expect(page.list.state).toBe('idle'))
-  expect([page.list.total, ...page.tabs.map(({ shown }) => shown), page.filters[0]!.shown]).toEqual([Number(figure.text), '本月', '生效', '', '新订'])
+  for (const { label, text, open: look } of panel.figures) {
+    await look!()
+    const page = front()!.page as OrderList
+    await until(() => expect(page.list.state).toBe('idle'))
+    expect([page.list.total, ...page.tabs.map(({ shown }) => shown), page.filters[0]!.shown]).toEqual([Number(text), '本月', '生效', '', label])
+  }
+  const { idOf, list } = front()!.page as OrderList
+  expect(list.rows.map(idOf)).toEqual([cancelled.id])
 })
 
 test('the cost order list takes a period without a name for it', async () => {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/backend'
+import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
 import type AddOrder from './add_order'
 import type StockOut from './stock_out'
@@ -60,7 +61,8 @@ test('a picker that replaces the lines has the saved ones deleted once', async (
   page.replaces = true
   page.tap(page.list.rows[0]!)
   page.confirm()
-  expect([order.orderdetail.list.map(({ rowno }) => rowno), order.orderdetail.delid]).toEqual([[1], saved])
+  await until(() => feedback.dialogs[0]!.answer(true))
+  await until(() => expect([order.orderdetail.list.map(({ rowno }) => rowno), order.orderdetail.delid]).toEqual([[1], saved]))
 })
 
 test('only who fills bills sees deliveries, and a distributor only their own, without costs', async () => {

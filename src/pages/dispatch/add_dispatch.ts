@@ -1,13 +1,17 @@
 import { billKinds, billRight } from '@/shared/bill-kinds'
 import { pcyjinfo } from '@/shared/config/options'
 import { getNowDay } from '@/shared/dates'
+import { blockOf } from '@/shared/header'
 import { unchosen } from '@/shared/input'
+import type { Trip } from '@/shared/kinds/dispatch'
 import { sumOf } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { jurisdiction, newHandler } from '@/core/session'
 import { freightOf, unitPriceOf, type DeliveryCategory, type Stop } from '@/shared/trips'
 import { BillEditor } from '@/families/bill/bill-editor'
 import { AmountRows } from '@/families/bill/document-rows'
+import { agreesToReplace } from '@/families/bill/reminder'
+import { chooseTripParty } from '@/families/choosers/counterparts'
 import type { Values } from '@/families/editor/editor'
 import { SharedFees } from '@/families/fees/fees'
 import { toast } from '@/shell/feedback'
@@ -25,32 +29,20 @@ export default class AddTrip extends BillEditor {
   kind = billKinds.dispatch
   protected replyField = 'upmsDispatchForm'
 
-  order = {
-    dispatchId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '',
-    /** 预约日期 */
-    yyrq: '',
-    /** 派车依据 */
-    pcyj: pcyjinfo[0] as string,
-    /** 车牌号 */
-    cph: '',
-    /** 计费方式: freight goes by weight (1) or by amount (2) */
-    jffs: 1 as number | string,
-    /** 司机: their code, name and phone number */
-    sjbm: unchosen, sjxm: '', sjdh: '',
-    /** 运输, 搬运 and 其他: who is paid, and how much in all */
-    ysbm: unchosen, ysgs: '', sfyf: '' as number | string, bybm: unchosen, bygs: '', sfbyf: '' as number | string,
-    qtbm: unchosen, qtgs: '', sfqtfy: '' as number | string,
-  }
+  order = blockOf<Trip>()({
+    dispatchId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '', yyrq: '', pcyj: pcyjinfo[0], cph: '', jffs: 1,
+    sjbm: unchosen, sjxm: '', sjdh: '', ysbm: unchosen, ysgs: '', sfyf: '', bybm: unchosen, bygs: '', sfbyf: '', qtbm: unchosen, qtgs: '', sfqtfy: '',
+  })
   client = newHandler()
   orderdetail = new AmountRows<Stop>({ id: 'detailsId', amount: 'ydzje' })
   fees = new SharedFees({
     list: [
-      { code: 'ysbm', firm: 'ysgs', type: 2, total: 'sfyf', share: 'ftyf', names: ['运输编码', '总运费', '运费'] },
-      { code: 'bybm', firm: 'bygs', type: 3, total: 'sfbyf', share: 'ftbyf', names: ['搬运编码', '总装卸费', '装卸费'] },
-      { code: 'qtbm', firm: 'qtgs', type: 4, total: 'sfqtfy', share: 'ftqtfy', names: ['其他编码', '其他总费用', '其他费用'] },
+      { code: 'ysbm', firm: 'ysgs', role: '运输', total: 'sfyf', share: 'ftyf', names: ['运输编码', '总运费', '运费'] },
+      { code: 'bybm', firm: 'bygs', role: '搬运', total: 'sfbyf', share: 'ftbyf', names: ['搬运编码', '总装卸费', '装卸费'] },
+      { code: 'qtbm', firm: 'qtgs', role: '其他', total: 'sfqtfy', share: 'ftqtfy', names: ['其他编码', '其他总费用', '其他费用'] },
     ],
     held: () => this.order, lines: () => this.orderdetail.list, weights: { 按金额: 'ydzje', 按重量: 'ydzzl', 按数量: 'ydzsl' },
-    firms: '/pages/dispatch/choose_wldw', shared: ({ share }) => share === 'ftyf' && this.reprice(),
+    firms: chooseTripParty, shared: ({ share }) => share === 'ftyf' && this.reprice(),
   })
   /** 送货类别 of the basis */
   dj_info: DeliveryCategory[] = []
@@ -110,8 +102,9 @@ export default class AddTrip extends BillEditor {
   }
 
   /** Another basis begins without stops; the same one changes nothing. */
-  yjchange(basis: string) {
-    if (basis === this.order.pcyj) return
+  async yjchange(basis: string) {
+    const { list } = this.orderdetail
+    if (basis === this.order.pcyj || (list.length && !await agreesToReplace(list))) return
     this.order.pcyj = basis
     this.orderdetail.drop()
     this.elseinfo()

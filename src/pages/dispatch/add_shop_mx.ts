@@ -1,4 +1,4 @@
-import { numberOf, withoutCommas } from '@/shared/numbers'
+import { inCents, numberOf, withoutCommas } from '@/shared/numbers'
 import { categorise, freightOf, isChargeable, newStop, unitPriceOf } from '@/shared/trips'
 import { RowPage } from '@/families/bill/row-page'
 import { choose, toast } from '@/shell/feedback'
@@ -44,7 +44,7 @@ export default class StopEditor extends RowPage {
     const { shopinfo, jffs } = this
     const figure = withoutCommas(typed)
     if (Number.isNaN(numberOf(figure))) return toast('请输入数字！')
-    shopinfo[field] = figure
+    shopinfo[field] = ['ydzzl', 'yfdj'].includes(field) ? figure : inCents(figure)
     if (field === 'ftyf') shopinfo.yfdj = unitPriceOf(shopinfo, jffs)
     else if (field === 'yfdj' && !isChargeable(shopinfo, jffs)) shopinfo.yfdj = 0
     else if (field === 'yfdj' || (field === 'ydzzl' && Number(jffs) === 1 && numberOf(shopinfo.yfdj))) shopinfo.ftyf = freightOf(shopinfo, jffs)
@@ -54,8 +54,10 @@ export default class StopEditor extends RowPage {
     const { trip, shopinfo } = this
     // A second tap, while the page slides away
     if (!trip) return
-    trip.orderdetail.list.splice(this.index, 1, { ...shopinfo })
-    trip.elseinfo()
+    if (this.isTyped || this.index === trip.orderdetail.list.length) {
+      trip.orderdetail.list.splice(this.index, 1, { ...shopinfo })
+      trip.elseinfo()
+    }
     back()
   }
 }

@@ -9,7 +9,6 @@ export default class ChooseTripBills extends TripPicker {
   static view = ChooserView
   hint = '搜索单号、客户、备注'
   required = ''
-  forgets = false
 
   load(query: Query) {
     super.load(query)

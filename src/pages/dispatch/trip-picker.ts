@@ -1,3 +1,5 @@
+import type { Card } from '@/components/list/card'
+import { formatDate } from '@/shared/dates'
 import { stopFor, type TripBill } from '@/shared/trips'
 import type { Written } from '@/core/write-back'
 import { BillPicker } from '@/families/source-lines/bill-picker'
@@ -14,6 +16,11 @@ export abstract class TripPicker extends BillPicker {
   body() {
     const { id, orderdetail } = this.trip ?? {}
     return { ...super.body(), type: Number(this.tab?.type), ids: (orderdetail?.list ?? []).map(({ ydid }) => `${ydid},`).join(''), dispatchId: id }
+  }
+
+  card(row: TripBill): Card {
+    const card = super.card(row)
+    return { ...card, details: [...card.details!, ['送货日期', formatDate(row.shrq, 3)]] }
   }
 
   writeAll(rows: TripBill[]): Written {

@@ -44,14 +44,16 @@ async function waiting(endpoint: 'dispatch_chooseOrder' | 'not_dispatch', type: 
 }
 const allWaiting = () => Promise.all([waiting('dispatch_chooseOrder', 1), waiting('not_dispatch', 1), waiting('dispatch_chooseOrder', 2), waiting('not_dispatch', 2)])
 
-/** Chooses a tab of the picker and takes what it has of ours. */
-async function pick(page: AddTrip, type: string) {
+/** Ticks what the tabs of the picker have of ours, and takes all of it together. */
+async function pick(page: AddTrip, ...types: string[]) {
   const bills = await page.clickHxmx() as ChooseBills
   await loaded(bills)
   bills.confirm()
   expect(feedback.toast).toBe('请选择至少一条记录')
-  await bills.clicktab(type)
-  for (const row of bills.list.rows.filter(({ khbm }) => khbm.startsWith('T-'))) bills.tap(row)
+  for (const type of types) {
+    await bills.clicktab(type)
+    for (const row of bills.list.rows.filter(({ khbm }) => khbm.startsWith('T-'))) bills.tap(row)
+  }
   bills.confirm()
   expect(front()!.page).toBe(page)
 }
@@ -60,11 +62,10 @@ async function pick(page: AddTrip, type: string) {
 async function plan() {
   const page = await openTrip()
   page.yjchange('依据出库退货')
-  await pick(page, '1')
-  await pick(page, '2')
+  await pick(page, '1', '2')
   const parties = await open('/pages/dispatch/choose_wldw', { type: 1 }) as ChooseParty
   parties.searchinfo = '冯刚'
-  await parties.clicktab('3')
+  await parties.search()
   parties.tap(parties.list.rows[0]!)
   page.order.yyrq = '2026-01-05'
   return page
@@ -155,8 +156,8 @@ test('the last category that holds the weight sets the freight, which follows wh
   const page = await openTrip()
   page.orderdetail.list = [stop({ zzl: 2500 })]
   const editor = await page.up(0) as StopEditor
-  editor.calculate('ftyf', '75')
-  expect(editor.shopinfo.yfdj).toBe(30)
+  editor.calculate('ftyf', '75.004')
+  expect([editor.shopinfo.ftyf, editor.shopinfo.yfdj]).toEqual([75, 30])
   editor.calculate('yfdj', '12.345')
   editor.calculate('yfdj', '十二')
   expect([editor.shopinfo.yfdj, editor.shopinfo.ftyf]).toEqual(['12.345', 30.86])

@@ -1,4 +1,5 @@
 import type { Card } from '@/components/list/card'
+import { blockOf, type Entered } from '@/shared/header'
 import { sheetKinds } from '@/shared/sheet-kinds'
 import type { DeliveryCategory } from '@/shared/trips'
 import { SheetList } from '@/families/sheet/sheet-list'
@@ -7,7 +8,7 @@ import { SheetList } from '@/families/sheet/sheet-list'
 export default class DeliveryCategories extends SheetList<DeliveryCategory> {
   kind = sheetKinds.dispatchtype
   hint = '搜索类别、备注'
-  param = { id: '', bh: '', mc: '', pcyj: '', dj: '', zlc: '', zld: '', bz: '' }
+  param = blockOf<Entered<DeliveryCategory>>()({ id: '', bh: '', mc: '', pcyj: '', dj: '', zlc: '', zld: '', bz: '' })
   protected copied = ['pcyj', 'dj', 'zlc', 'zld']
 
   card({ mc, bh, pcyj, dj, bz }: DeliveryCategory): Card {

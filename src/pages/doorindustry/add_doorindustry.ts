@@ -1,5 +1,7 @@
 import { billKinds } from '@/shared/bill-kinds'
+import { blockOf } from '@/shared/header'
 import { unchosen } from '@/shared/input'
+import type { DoorIndustry } from '@/shared/kinds/doorindustry'
 import type { GoodsLine } from '@/shared/lines'
 import { Measurement, newMeasurement } from '@/families/measurements/measurement'
 
@@ -9,7 +11,7 @@ export default class AddDoorMeasurement extends Measurement {
   protected replyField = 'upmsDoorindustryMeasurement'
   protected lineNames = { loaded: 'upmsDoorindustryDetail', saved: 'doorIndustryDets' }
   targets = this.ordersBy('params_generateOrder')
-  doorindustry = { measurementId: '', ...newMeasurement(), yyrq: unchosen, clrq: unchosen }
+  doorindustry = blockOf<DoorIndustry>()({ measurementId: '', ...newMeasurement(), yyrq: unchosen, clrq: unchosen })
 
   protected reference(measurementId: string | number) { return { measurementId } }
 

@@ -1,40 +1,13 @@
 import { unchosen } from '@/shared/input'
+import type { DoorLine } from '@/shared/kinds/doorindustry'
 import type { GoodsLine } from '@/shared/lines'
+import { numberOf } from '@/shared/numbers'
 import { missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
-import { MeasuredLineEditor, newMeasuredLine, saleChecks, type MeasuredLine } from '@/families/measurements/measured-line'
+import { MeasuredLineEditor, newMeasuredLine, saleChecks } from '@/families/measurements/measured-line'
 import { choose, toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 
-interface DoorLine extends MeasuredLine {
-  /** 测量尺寸 and 下单尺寸: width, height and perhaps thickness in millimetres, joined by "*" */
-  clcc: string
-  xdcc: string
-  /** 计价方式 */
-  jjfs: string
-  /** 计价数量 and 下单数量: square metres, or metres of frame */
-  jjsl: number | string
-  xdsl: number | string
-  /** 门业颜色, 开门方向, 门套线, 锁位, 锁具, 玻璃, 格条, 吊脚 */
-  ys: string
-  kmfx: string
-  mtx: string
-  sw: string
-  sj: string
-  bl: string
-  gtiao: string
-  dj: string
-  /** 猫眼, 拉手, 木种, 纹理, 工艺要求, 安装方式 */
-  my: string
-  ls: string
-  mz: string
-  wl: string
-  gyyq: string
-  azfs: string
-  /** 亮窗 */
-  lc: 0 | 1
-}
-
-const isNumber = (text: string) => text.trim() !== '' && !Number.isNaN(Number(text))
+const isNumber = (text: string) => text.trim() !== '' && numberOf(text) >= 0
 
 /** What is wrong with a size as it was typed */
 function problemOfSize(size: string): string {
@@ -56,7 +29,7 @@ export default class DoorLineEditor extends MeasuredLineEditor<DoorLine> {
   protected leading = ['clcc', 'xdcc', 'ts', 'jjfs', 'jjsl', 'xdsl', 'sywz']
 
   rows: LineField[] = [
-    { ...this.size('clcc', '测量尺寸'), required: true }, this.size('xdcc', '下单尺寸'),
+    { ...this.size('clcc', '测量尺寸') }, this.size('xdcc', '下单尺寸'),
     { field: 'ts', label: '套数', kind: 'figure', counts: 'ts' },
     this.listed('jjfs', '计价方式'),
     { field: 'jjsl', label: '计价数量', kind: 'figure', readonly: true },
@@ -89,10 +62,13 @@ export default class DoorLineEditor extends MeasuredLineEditor<DoorLine> {
     if (index !== undefined) Object.assign(this.shopinfo, { [field]: options[index] })
   }
 
-  /** New doors are as large as the goods say, until they are measured. */
+  /** New doors are as large as the goods say, until they are measured; a single one has its price at once. */
   protected setNew(handed: GoodsLine) {
     super.setNew(handed)
-    this.shopinfo.clcc = this.shopinfo.xdcc = this.shopinfo.spgg
+    const line = this.shopinfo
+    line.clcc = line.xdcc = line.spgg
+    line.ts ||= 1
+    this.count(line, 'ts')
   }
 
   changed(field: string) {
@@ -101,7 +77,7 @@ export default class DoorLineEditor extends MeasuredLineEditor<DoorLine> {
       const problem = problemOfSize(line[field])
       if (problem) return toast(problem)
       if (field === 'clcc') line.xdcc = line.clcc
-    } else if (field !== 'jjfs') return
+    } else if (field !== 'jjfs') return super.changed(field)
     this.count(line, field)
   }
 

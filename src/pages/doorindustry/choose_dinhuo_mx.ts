@@ -1,8 +1,9 @@
 import { DateToUnix, formatDate } from '@/shared/dates'
 import type { SourceLine, SourceLines } from '@/shared/endpoints/source-lines'
 import delivery from '@/shared/field-maps/delivery'
+import type { Order } from '@/shared/kinds/dinhuo'
 import type { GoodsLine } from '@/shared/lines'
-import { customerOf, type SourceOrder } from '@/families/orders/order-picker'
+import { customerOf } from '@/families/orders/order-picker'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 import type { Query } from '@/shell/page'
 
@@ -33,7 +34,7 @@ export default class ChooseOrderLines extends SourceLinePicker {
   }
 
   writeAll(rows: SourceLine[]) {
-    const order = this.sourceBill as unknown as SourceOrder
+    const order = this.sourceBill as unknown as Order
     const { orderId: dhdId, xtdh: dhdh, zbdh: dhzbdh, kdrq: dhrq, ddlx } = order
     const header = { dhdId, dhdh, dhzbdh, dhrq, ddlx }
     return { ...super.writeAll(rows), order: header, doorindustry: header, client: customerOf(order) }

@@ -2,7 +2,8 @@ import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
 import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import { feedback } from '@/shell/feedback'
-import { front, open } from '@/shell/stack'
+import { front, open, stack } from '@/shell/stack'
+import type ChooseGoods from '../goods/choose_shop'
 import type AddDoorMeasurement from './add_doorindustry'
 import type ChooseDoorParameter from './add_params'
 import type DoorLineEditor from './add_shop_mx'
@@ -31,7 +32,7 @@ function type(field: 'clcc' | 'xdcc', size: string) {
 }
 
 test.each([
-  ['900x2100', '请输入宽*高！'], ['*2100', '宽度必须为数字！'], ['900*', '高度必须为数字！'], ['900*2100*4a', '厚度必须为数字！'],
+  ['900x2100', '请输入宽*高！'], ['*2100', '宽度必须为数字！'], ['900*', '高度必须为数字！'], ['900*2100*4a', '厚度必须为数字！'], ['-900*2100', '宽度必须为数字！'],
 ])('%s is no size: nothing follows from it, and it is not stored', (size, problem) => {
   editor.calculate('ts', '1', 'ts')
   expect(type('clcc', size)).toBe(problem)
@@ -52,6 +53,17 @@ test('a door costs by its measured size, and is ordered by another one', () => {
   editor.calculate('ts', '0', 'ts')
   editor.save()
   expect(feedback.toast).toBe('数量不能为0！')
+})
+
+test('a new door is one door of the usual size, at its whole price', async () => {
+  Object.assign(page.client, { khbm: 'KH00001' })
+  stack.pop()
+  const goods = await page.addGoods() as ChooseGoods
+  goods.searchinfo = '平板门'
+  await goods.search()
+  await goods.editRow(goods.shoplist[0]!, 0)
+  ;(front()!.page as DoorLineEditor).save()
+  expect(goods.shoplist2).toMatchObject([{ ts: 1, clcc: '900*2100', jjsl: 1.89, goods_num: 1.89, jhje: 1682.1 }])
 })
 
 test('what was chosen for a door is stored with it, and 下单尺寸 stays when it is opened again', async () => {

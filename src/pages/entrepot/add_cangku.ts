@@ -1,14 +1,7 @@
+import type { Warehouse } from '@/shared/endpoints/warehouses'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
-
-interface Warehouse {
-  warehouseId: number
-  /** 仓库编码 */
-  ckbm: string
-  /** 仓库名称 */
-  ckmc: string
-  bz: string
-}
+import { chooseWarehouse } from '@/families/choosers/goods'
 
 /** 选择仓库 */
 export default class ChooseWarehouse extends Chooser<Warehouse> {
@@ -22,15 +15,13 @@ export default class ChooseWarehouse extends Chooser<Warehouse> {
   body() { return { ...super.body(), qy: this.given.qy ?? false } }
 
   idOf(row: Warehouse) { return row.warehouseId }
-  card({ ckbm, ckmc, bz }: Warehouse) { return { title: `${ckbm}\u00A0\u00A0\u00A0${ckmc}`, subtitle: bz } }
+  card({ ckbm, ckmc, bz }: Warehouse) { return { title: ckmc, subtitle: [ckbm, bz].filter(Boolean).join(' · ') } }
 
-  write({ warehouseId, ckbm, ckmc }: Warehouse): Written {
-    switch (this.given.type ?? '') {
-      // The goods lie somewhere else in another warehouse.
-      case '': return { shopinfo: { ckid: warehouseId, ckbm, ckmc, cwid: '', cwmc: '' }, ck_idx: true }
-      case '2': return { order: { dcbmId: warehouseId, dcbm: ckbm, dcck: ckmc } }
-      case '3': return { order: { drbmId: warehouseId, drbm: ckbm, drck: ckmc } }
-      default: return {}
-    }
+  get role() { return chooseWarehouse.roleOf(this.given.type) }
+
+  /** The goods lie somewhere else in another warehouse. */
+  write(row: Warehouse): Written {
+    const { shopinfo, ...others } = super.write(row)
+    return shopinfo ? { shopinfo: { ...shopinfo, cwid: '', cwmc: '' } } : others
   }
 }

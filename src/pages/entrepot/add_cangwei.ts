@@ -1,13 +1,9 @@
-import type { Written } from '@/core/write-back'
+import type { SavedLocation } from '@/shared/endpoints/warehouses'
 import { Chooser } from '@/families/chooser/chooser'
-
-interface Location {
-  detailsId: number
-  cwmc: string
-}
+import { chooseLocation } from '@/families/choosers/goods'
 
 /** 选择仓位: a place in the warehouse `ckbm` */
-export default class ChooseLocation extends Chooser<Location> {
+export default class ChooseLocation extends Chooser<SavedLocation> {
   endpoint = 'cwmc_list' as const
   name = '选择仓位'
   hint = '搜索仓位名称'
@@ -17,15 +13,7 @@ export default class ChooseLocation extends Chooser<Location> {
 
   body() { return { ...super.body(), warehouseCode: this.given.ckbm ?? '' } }
 
-  idOf(row: Location) { return row.detailsId }
-  card({ cwmc }: Location) { return { title: cwmc, subtitle: `${this.given.ckbm ?? ''}\u00A0\u00A0\u00A0${this.given.ckmc ?? ''}` } }
-
-  write({ detailsId, cwmc }: Location): Written {
-    switch (this.given.type ?? '') {
-      case '': return { shopinfo: { cwid: detailsId, cwmc }, cw_idx: true, isscreen: undefined }
-      case '2': return { client: { dccwId: detailsId, dccw: cwmc }, isscreen: undefined }
-      case '3': return { client: { drcwId: detailsId, drcw: cwmc }, isscreen: undefined }
-      default: return { isscreen: undefined }
-    }
-  }
+  idOf(row: SavedLocation) { return row.detailsId }
+  card({ cwmc }: SavedLocation) { return { title: cwmc, subtitle: this.given.ckmc ?? this.given.ckbm } }
+  get role() { return chooseLocation.roleOf(this.given.type) }
 }

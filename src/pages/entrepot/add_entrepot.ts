@@ -1,8 +1,9 @@
 import { remindinfo } from '@/shared/config/texts'
-import type { StorageLocation } from '@/shared/endpoints/warehouses'
+import type { StorageLocation, Warehouse } from '@/shared/endpoints/warehouses'
+import { blockOf, type Entered } from '@/shared/header'
 import { recordKinds } from '@/shared/record-kinds'
 import { placeOf } from '@/shared/region'
-import { change, Wish } from '@/core/request'
+import { asDone, change, Wish } from '@/core/request'
 import type { Values } from '@/families/editor/editor'
 import { RecordEditor } from '@/families/record/record-editor'
 import { confirm, toast } from '@/shell/feedback'
@@ -10,25 +11,10 @@ import { confirm, toast } from '@/shell/feedback'
 /** 新增、编辑仓库档案 */
 export default class WarehouseEditor extends RecordEditor {
   kind = recordKinds.entrepot
-  order = {
-    warehouseId: '', ckbm: '',
-    /** 仓库名称 */
-    ckmc: '',
-    /** 选择地区 */
-    ssdq: '', province: '', provinceId: '', city: '', cityId: '', district: '', districtId: '',
-    /** 详细地址 */
-    dz: '',
-    qy: true,
-    /** 默认仓库 */
-    mrck: false,
-    /** 提醒缺货 */
-    cctx: false,
-    /** 分销商可查 */
-    fxkc: true,
-    /** 同盟仓可查 */
-    tmkc: false,
-    bz: '',
-  }
+  order = blockOf<Entered<Warehouse>>()({
+    warehouseId: '', ckbm: '', ckmc: '', ssdq: '', province: '', provinceId: '', city: '', cityId: '', district: '', districtId: '', dz: '',
+    qy: true, mrck: false, cctx: false, fxkc: true, tmkc: false, bz: '',
+  })
 
   /** 仓位明细. They are saved one by one, whatever else is still unsaved. */
   locations: StorageLocation[] = []
@@ -47,7 +33,7 @@ export default class WarehouseEditor extends RecordEditor {
   showLocation(location: Partial<StorageLocation> = {}) {
     if (!this.id) return toast('请保存主表信息！')
     this.location = { cwmc: '', sm: '', ...location }
-    this.locationWish = new Wish()
+    this.locationWish = new Wish({ look: this.hasLocation })
     this.isLocationShown = true
   }
 
@@ -56,6 +42,13 @@ export default class WarehouseEditor extends RecordEditor {
     const cwmc = location.cwmc?.trim()
     if (!cwmc) return toast('请输入仓位名称！')
     return this.changeLocations({ master: { rowno: locations.length + 1, ...location, cwmc, warehouseId: this.id }, id: null }, this.locationWish)
+  }
+
+  /** Whether the location in the panel was stored after all. Its name is its own. */
+  private async hasLocation() {
+    const { data } = await this.request(this.id) as { data?: { upmsWarehouseDetail?: StorageLocation[] } }
+    const { detailsId, cwmc, sm } = this.location
+    return data?.upmsWarehouseDetail?.some((one) => one.cwmc === cwmc?.trim() && (!detailsId || (one.detailsId === detailsId && one.sm === sm))) ? asDone() : undefined
   }
 
   async removeLocation({ detailsId }: StorageLocation) {

@@ -9,6 +9,7 @@ import { sumOf } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { feedback } from '@/shell/feedback'
 import { back, front, open } from '@/shell/stack'
+import type AddScrap from '../scrap/add_scrap'
 import type AddStorage from './add_entrybank'
 import type StorageLineEditor from './add_shop_mx'
 import type ChoosePurchase from './choose_purchase'
@@ -54,6 +55,9 @@ test('fees are shared to the cent, and a bill whose lines bear something else is
   page.orderdetail.list = [line(10, 500, 1), line(10, '', 1), line(10, 1500, 2), line('', '', 0)]
   page.fees.set(freight, '1,00')
   expect([shares(), page.landed]).toEqual([[33.33, 33.33, 33.34, 0], 130])
+  page.fees.set(freight, '100.005')
+  expect([page.client.zyf, page.fees.problem]).toEqual([100.01, ''])
+  page.fees.set(freight, '100')
   page.fees.spread(freight, '按重量')
   expect(shares()).toEqual([25, 0, 75, 0])
   page.fees.spread(freight, '按数量')
@@ -137,14 +141,35 @@ test('a purchase line is offered for what is open of it, whoever holds the rest'
   await bills.tap(bills.list.rows.find(({ purchase_id }) => purchase_id === order.id)!)
   await loaded(front()!.page as ChoosePurchaseLines)
   ;(front()!.page as ChoosePurchaseLines).confirm()
-  expect([page.orderdetail.list.map(({ goods_num }) => goods_num), page.orderdetail.delid.length]).toEqual([[60, 40], 1])
+  await until(() => feedback.dialogs[0]!.answer(true))
+  await until(() => expect([page.orderdetail.list.map(({ goods_num }) => goods_num), page.orderdetail.delid.length]).toEqual([[60, 40], 1]))
 
-  page.changeBasis('采购单号')
-  page.isupdategys = true
-  page.show()
-  expect(page.orderdetail.list).toHaveLength(2)
   page.changeBasis('手工录入')
-  expect([page.orderdetail.list, page.bills.gldh]).toEqual([[], order.header.xtdh])
+  await until(() => feedback.dialogs[0]!.answer(true))
+  await until(() => expect([page.orderdetail.list, page.bills.gldh]).toEqual([[], order.header.xtdh]))
+})
+
+test('of two phones that pick the same purchase line, one receives it, and the other is told who did', async () => {
+  const order = purchase(60)
+  /** A stock-in with all that is open of the purchase, as each phone holds it */
+  const fill = async () => {
+    const page = await openStorage()
+    Object.assign(page.client, maker)
+    page.changeBasis('采购单号')
+    const lines = await page.addGoods() as ChoosePurchaseLines
+    await loaded(lines)
+    lines.selection.clear()
+    lines.tap(lines.list.rows.find(({ xtdh }) => xtdh === order.header.xtdh)!)
+    lines.confirm()
+    return page
+  }
+  const [first, second] = [await fill(), await fill()]
+  expect([first, second].map(({ orderdetail }) => orderdetail.list.map(({ goods_num }) => goods_num))).toEqual([[60], [60]])
+  await first.save()
+  await second.save()
+  expect([feedback.toast, second.id]).toEqual([`云境灰没有剩余数量，入库单${first.bills.xtdh}已有此明细，请移除后再试！`, ''])
+  for (const label of ['物流审核', '财务审核']) await first.actions.find((action) => action.label === label)!.run()
+  expect([first.bills.lczt, stockOf('T0'), purchasing(backend.company).purchase(order.blocks.detail![0]!).rksl]).toEqual(['生效', 60, 60])
 })
 
 test('a line that is opened and stored as it was leaves the bill saved', async () => {
@@ -159,6 +184,16 @@ test('a line that is opened and stored as it was leaves the bill saved', async (
 test('under review the money can still change, and nothing else', async () => {
   const { company } = backend
   const bill = company.bills.of('entrybank').find(({ header }) => header.lczt === '财务审核')!
+  // Somebody else sends more than that, or takes the bill for a draft.
+  const save = (master: Row, sl: number) => post('entrepot_save', {
+    master: { ...bill.header, gysbm: 'GYS001', kdrq: '2020-01-01', ...master }, slaves: { storageDets: { items: [{ ...bill.blocks.detail![0]!, sl, sm: '破损一箱', yf: master.zyf ?? 0 }] } },
+  })
+  expect((await save({ lczt: '制订' }, 1)).ok).toBe(false)
+  const { gysbm, kdrq } = bill.header
+  const { sl } = bill.blocks.detail![0]!
+  expect((await save({ zyf: 30, ysbm: 'GYS009', ysgs: '恒通物流' }, 1)).ok).toBe(true)
+  expect([bill.header, bill.blocks.detail![0]]).toMatchObject([{ gysbm, kdrq, zyf: 30, lczt: '财务审核' }, { sl, sm: '破损一箱' }])
+
   const page = await openStorage(bill.id)
   const [line] = page.orderdetail.list as [AddStorage['orderdetail']['list'][0]]
   await page.getIndex(line, 0)
@@ -168,16 +203,6 @@ test('under review the money can still change, and nothing else', async () => {
   editor.save()
   await page.actions.find(({ label }) => label === '财务审核')!.run()
   expect([feedback.toast, page.verify_alter()]).toEqual(['请先保存信息！', true])
-
-  // Somebody else sends more than that, or takes the bill for a draft.
-  const save = (master: Row, sl: number) => post('entrepot_save', {
-    master: { ...bill.header, gysbm: 'GYS001', kdrq: '2020-01-01', ...master }, slaves: { storageDets: { items: [{ ...bill.blocks.detail![0]!, sl, sm: '破损一箱' }] } },
-  })
-  expect((await save({ lczt: '制订' }, 1)).ok).toBe(false)
-  const { gysbm, kdrq } = bill.header
-  const { sl } = bill.blocks.detail![0]!
-  expect((await save({ zyf: 30 }, 1)).ok).toBe(true)
-  expect([bill.header, bill.blocks.detail![0]]).toMatchObject([{ gysbm, kdrq, zyf: 30, lczt: '财务审核' }, { sl, sm: '破损一箱' }])
 
   await page.save()
   await page.actions.find(({ label }) => label === '财务审核')!.run()
@@ -234,5 +259,18 @@ test('ticked bills are reviewed together, or none of them', async () => {
   company.bills.of('payment').find(({ id }) => id === (data as Row).paymentId)!.header.lczt = '生效'
   expect(await made()).toMatchObject({ error: '单据没有未付金额，不能生成付款单！' })
   expect(await post('entrepot_cwht', { ids: good.id })).toMatchObject({ error: expect.stringContaining('已被付款单') })
-  expect((await post('entrepot_commit', { ids: homeless.id })).ok).toBe(false)
+  expect((await post('entrepot_commit' as never, { ids: homeless.id })).ok).toBe(false)
+})
+
+test('a stock-in can’t be taken back while some of it is being written off, even if that draft was saved again', async () => {
+  const { company } = backend
+  const { spbm, spmc } = company.goods[0]!
+  const received = company.bills.add('entrybank', { ...maker, lczt: '生效' }, { detail: [{ detailId: company.newId(), spbm, spmc, sl: 5, spdj: '优等品', ckbm: 'CK01' }] })
+  const reply = await post('entrepot_generateScrap', { id: received.id })
+  const page = await open('/pages/scrap/add_scrap', { id: reply.ok && reply.data.scrapId }) as AddScrap
+  await until(() => expect(page.reading).toBe(false))
+  page.order.bz = '运输破损'
+  await page.save()
+  expect(company.bills.of('scrap').find(({ id }) => id === page.id)!.header.bz).toBe('运输破损')
+  expect(await post('entrepot_cwht', { ids: received.id })).toMatchObject({ error: expect.stringContaining('已被报废单') })
 })

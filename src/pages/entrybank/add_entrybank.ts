@@ -1,4 +1,4 @@
-import { billKinds } from '@/shared/bill-kinds'
+import { billKinds, isOfKind } from '@/shared/bill-kinds'
 import type { FollowUp } from '@/families/bill/generate'
 import { StorageBill } from '@/families/storage/storage-bill'
 
@@ -12,7 +12,7 @@ export default class AddStorage extends StorageBill {
   ]
 
   /** What is paid needs no payment. */
-  protected get offeredTargets() { return super.offeredTargets.filter(({ name }) => this.bills.fkzt !== '全部付款' || name !== '付款单') }
+  protected get offeredTargets() { return super.offeredTargets.filter(({ name }) => this.bills.fkzt !== '全部付款' || !isOfKind(name, 'payment')) }
   /** Little comes in broken. */
-  protected get nextStep() { return this.offeredTargets.find(({ name }) => name === '付款单') }
+  protected get nextStep() { return this.offeredTargets.find(({ name }) => isOfKind(name, 'payment')) }
 }

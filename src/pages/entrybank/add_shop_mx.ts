@@ -1,6 +1,8 @@
+import { inCents } from '@/shared/numbers'
 import type { LineField } from '@/families/goods/line-editor'
-import { StorageLineEditor } from '@/families/storage/storage-line'
+import { StorageLineEditor, type StorageLine } from '@/families/storage/storage-line'
 
+const fees = ['yf', 'zxf', 'qtfy']
 const fee = (field: string, label: string): LineField => ({ field, label, kind: 'money', counts: field })
 
 /** 入库明细: what comes in, what it cost, and its share of freight and fees */
@@ -13,4 +15,10 @@ export default class PricedStorageLineEditor extends StorageLineEditor {
     ...this.origin(), this.note(),
   ]
   checks = this.needs('数量', '采购单价')
+
+  /** The shares of a fee add up to its total, which is money. */
+  protected count(line: StorageLine, field: string) {
+    if (fees.includes(field)) Object.assign(line, { [field]: inCents(line[field]) })
+    return super.count(line, field)
+  }
 }

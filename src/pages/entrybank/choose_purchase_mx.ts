@@ -1,4 +1,4 @@
-import { ordertype } from '@/shared/config/lines'
+import { billKinds } from '@/shared/bill-kinds'
 import type { SourceLine } from '@/shared/endpoints/source-lines'
 import maps from '@/shared/field-maps/entrybank'
 import { rkcountshoopinfo, type GoodsLine } from '@/shared/lines'
@@ -21,7 +21,7 @@ export default class ChoosePurchaseLines extends SourceLinePicker {
 
   body() {
     const { id = '', gysbm = '', type = 1 } = this.given
-    return { ...super.body(), orderId: id, gysbm, type, ordertype: ordertype.entrybank }
+    return { ...super.body(), orderId: id, gysbm, type, ordertype: billKinds.entrybank.lines.type }
   }
 
   idOf({ detail_id }: SourceLine) { return detail_id }

@@ -1,7 +1,10 @@
 import { billKinds } from '@/shared/bill-kinds'
+import { blockOf } from '@/shared/header'
+import type { Expense } from '@/shared/kinds/expend'
+import { newMoneyHeader } from '@/shared/money'
 import { ApportionedRows } from '@/families/apportioned/apportioned-rows'
 import { newShare, rowKinds } from '@/families/apportioned/row'
-import { newHeader, SettledBill } from '@/families/apportioned/settled-bill'
+import { SettledBill } from '@/families/apportioned/settled-bill'
 
 /** 其他支出单: running costs, with who bears them and from which accounts they were paid */
 export default class AddExpense extends SettledBill {
@@ -10,7 +13,7 @@ export default class AddExpense extends SettledBill {
   protected rowsField = 'upmsExpendDetail'
   money: [string, string] = ['zcje', '支出']
 
-  order = { expendId: '', ...newHeader() }
+  order = blockOf<Expense>()({ expendId: '', ...newMoneyHeader() })
   share = newShare(rowKinds.expend)
   orderdetail = new ApportionedRows(rowKinds.expend, this.share)
 }

@@ -1,16 +1,14 @@
 import { dates } from '@/components/filters/declare'
 import type { Card, Detail } from '@/components/list/card'
-import type { CustomerFacts } from '@/shared/parties'
+import type { ApportionedRow } from '@/shared/apportioned'
 import { formatDate } from '@/shared/dates'
+import type { OpenAmount } from '@/shared/endpoints/expenses'
 import { clean, formatNum, numberOf, sumOf } from '@/shared/numbers'
 import { relatedBills, takenRow } from '@/shared/related-bills'
 import type { Written } from '@/core/write-back'
-import { newRow, rowKinds, type ApportionedRow } from '@/families/apportioned/row'
+import { newRow, rowKinds } from '@/families/apportioned/row'
 import { Chooser } from '@/families/chooser/chooser'
 import { toast } from '@/shell/feedback'
-
-/** An amount of another bill, with the fields of its type */
-type OpenAmount = Record<string, unknown> & Pick<CustomerFacts, 'lxr' | 'lxdh' | 'shdz'> & { xtdh: string, zbdh?: string, djlx?: string }
 
 /** 关联单据: amounts of other bills that the bill below can take over */
 export default class ChooseAmounts extends Chooser<OpenAmount> {
@@ -66,6 +64,6 @@ export default class ChooseAmounts extends Chooser<OpenAmount> {
 
   writeAll(rows: OpenAmount[]): Written {
     const taken = rows.map((row) => ({ ...newRow(rowKinds[this.kind.into]), ...takenRow(this.type, row) }))
-    return { isscreen: undefined, orderdetail: { list: [...this.billRows, ...taken] } }
+    return { orderdetail: { list: [...this.billRows, ...taken] } }
   }
 }

@@ -1,42 +1,23 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { newServedCustomer } from '@/shared/parties'
 import { formatDate } from '@/shared/dates'
+import { blockOf } from '@/shared/header'
+import type { BusinessExpense, OwedCommission } from '@/shared/kinds/expense'
 import { numberOf, sumOf } from '@/shared/numbers'
 import { BillEditor } from '@/families/bill/bill-editor'
 import type { Values } from '@/families/editor/editor'
 import { open } from '@/shell/stack'
-
-/** 应付明细: what somebody gets for a deal */
-interface PayableRow {
-  rowno: number
-  /** 往来编码, 往来名称 and 往来性质 */
-  wlbm: string
-  wlmc: string
-  wlxz: string
-  /** 应付金额, 已付金额 and 未付金额 */
-  yfje: number | string
-  fkje: number | string
-  wfje: number | string
-  sm: string
-}
 
 /** 业务费用单: what partners get for their deals. The server makes it; here it is looked through and takes effect. */
 export default class ShowExpense extends BillEditor {
   kind = billKinds.expense
   protected replyField = 'expense'
 
-  order = {
-    id: '', xtdh: '', zbdh: '', kdrq: '', lczt: '制订',
-    /** 报备单号 and 报备类型 */
-    bbdh: '', bblx: '',
-    /** 伙伴编码 and 伙伴名称 */
-    hbbm: '', hbmc: '',
-    /** 核算依据, and the days between which deals count */
-    hsyj: '', hsrqc: '', hsrqd: '',
-    bz: '',
-  }
-  client = { ...newServedCustomer(), jsr: '' }
-  verifys: PayableRow[] = []
+  order = blockOf<BusinessExpense>()({
+    id: '', xtdh: '', zbdh: '', kdrq: '', lczt: '制订', bbdh: '', bblx: '', hbbm: '', hbmc: '', hsyj: '', hsrqc: '', hsrqd: '', bz: '',
+  })
+  client = blockOf<BusinessExpense>()({ ...newServedCustomer(), jsr: '' })
+  verifys: OwedCommission[] = []
   achieveTotal = 0
   goodsTotal = 0
 

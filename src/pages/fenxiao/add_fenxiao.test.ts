@@ -160,7 +160,7 @@ test('the way back leads to the list of orders, after a question when something 
 test('a distributor finds, reads, saves and deletes their own orders only, and accepts none', async () => {
   const [mine, foreign] = [waiting(), waiting(false)]
   const listed = await post('fenxiao_list', { khbm: foreign.header.khbm, slzt: '未受理', limit: 100 })
-  const rows = listed.ok ? listed.data as Record<string, unknown>[] : []
+  const rows = listed.ok ? listed.data : []
   expect(rows.length).toBeGreaterThan(0)
   expect(rows.every(({ khbm, slzt, zje }) => khbm === own() && slzt === 0 && Number(zje) > 0)).toBe(true)
 

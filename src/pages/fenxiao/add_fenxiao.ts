@@ -6,9 +6,11 @@ import { getfenxiaokhfo } from '@/core/distributor'
 import { withoutZeros } from '@/shared/field-maps'
 import maps from '@/shared/field-maps/fenxiao'
 import type { SalesLine } from '@/shared/goods-line'
-import type { Id } from '@/shared/id'
+import { blockOf } from '@/shared/header'
 import { sent, unchosen } from '@/shared/input'
+import type { DistributionOrder } from '@/shared/kinds/fenxiao'
 import { numberOf } from '@/shared/numbers'
+import { newServedCustomer } from '@/shared/parties'
 import { post } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { generate } from '@/families/bill/generate'
@@ -26,13 +28,10 @@ export default class AddDistributionOrder extends GoodsBill<SalesLine> {
   maps = maps
   repricedAs = 3 as const
 
-  order = {
-    distributionId: '' as Id, lczt: '制订', slzt: 0, xtdh: '', zbdh: '', kdrq: getNowDay(), ddlx: '新订', jsr: '', jsrId: '' as Id, bz: '', tcsp: '',
-  }
-  client = {
-    khbm: unchosen, khmc: '', lxr: '', lxdh: '', ssxq: unchosen, sxxqId: '' as Id, shdz: unchosen, xsqd: unchosen, khdj: unchosen,
-    xsbm: unchosen, xsbmId: '' as Id, ywy: unchosen, ywyId: '' as Id, ywygh: '', dgy: unchosen, dgyId: '' as Id, dgygh: '', fhdd: '',
-  }
+  order = blockOf<DistributionOrder>()({
+    distributionId: '', lczt: '制订', slzt: 0, xtdh: '', zbdh: '', kdrq: getNowDay(), ddlx: '新订', jsr: '', jsrId: '', bz: '', tcsp: '',
+  })
+  client = { ...newServedCustomer(), ...blockOf<DistributionOrder>()({ xsqd: unchosen, khdj: unchosen, sxxqId: '', fhdd: '' }) }
   ddlx_info = newddlxinfo.map(({ name }) => name)
   fhdd_info: string[] = []
   /** Whether the date may be changed, and the prices of the lines */
@@ -53,7 +52,7 @@ export default class AddDistributionOrder extends GoodsBill<SalesLine> {
   /** A new order leaves from the first place of delivery. */
   private async selectinfo(isNew: boolean) {
     this.fhdd_info = await dictionary('发货地点')()
-    if (isNew) this.client.fhdd = this.fhdd_info[0] ?? this.client.fhdd
+    if (isNew) this.byItself(() => { this.client.fhdd = this.fhdd_info[0] ?? this.client.fhdd })
   }
 
   protected async loadSettings() {
@@ -105,13 +104,12 @@ export default class AddDistributionOrder extends GoodsBill<SalesLine> {
   get actions() {
     if (!this.isDraft || this.isAccepted) return []
     return [
-      ...this.id && jurisdiction(billRight(this.kind, 'index:createOrderForms')) ? [{ label: '生成订货单', run: this.onGenerateOrder }] : [],
+      ...jurisdiction(billRight(this.kind, 'index:createOrderForms')) ? [{ label: '生成订货单', run: this.onGenerateOrder, later: true }] : [],
       ...jurisdiction(billRight(this.kind, 'create:save')) ? [{ label: '保存', run: this.save, main: true }] : [],
     ]
   }
 
   /** Every new order has its customer already: it begins with its lines. */
-  get unsaved() { return this.id || this.orderdetail.list.length ? super.unsaved : '' }
 
   /** The way back leads to the orders, wherever this one was begun. */
   backPress() {

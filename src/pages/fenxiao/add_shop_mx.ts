@@ -2,6 +2,7 @@ import { newSalesLine, type SalesLine } from '@/shared/goods-line'
 import type { GoodsLine } from '@/shared/lines'
 import { numberOf } from '@/shared/numbers'
 import { missing, type LineCheck } from '@/families/goods/line-editor'
+import { jurisdiction } from '@/core/session'
 import { OrderLine } from '@/families/orders/order-line'
 import type { Page } from '@/shell/page'
 import { below, isInFront, open } from '@/shell/stack'
@@ -19,6 +20,8 @@ export default class DistributionLine extends OrderLine {
     [(line) => numberOf(line.goods_num) === 0, '订购数量不能为0！'], [(line) => numberOf(line.goods_num) < 0, '订购数量必须大于0！'],
   ]
   showsStandard = seesPrices()
+  /** Some may order without seeing how much there is. */
+  protected sellsFrom = jurisdiction('upms:distributionOrder:info') ? undefined : { fxkc: 1 as const }
 
   /** The order that the line belongs to: right below, or below the goods chooser */
   private get order() { return [below(this), below(this, 2)].find(isOrder) }
@@ -28,16 +31,14 @@ export default class DistributionLine extends OrderLine {
     this.rows = [
       this.quantity('订购数量'), ...this.packages(),
       { field: 'ts', label: '套数', kind: 'figure' },
-      ...this.showsStandard ? this.prices({ readonly, required: false }).map((row) => row.field === 'jhje' ? { ...row, readonly: true } : row) : [],
+      ...this.showsStandard ? this.prices({ readonly }).map((row) => row.field === 'jhje' ? { ...row, readonly: true } : row) : [],
       this.usage(), this.grade(), this.batch(), this.note(),
     ]
     super.load()
   }
 
   /** New goods cost what distributors pay; those without a price stay without one. */
-  protected setNew(handed: GoodsLine) {
-    super.setNew({ ...handed, bzdj: numberOf(handed.bzdj) ? handed.fxdj : '' })
-  }
+  protected offeredPrice({ bzdj, fxdj }: GoodsLine) { return numberOf(bzdj) ? fxdj : '' }
 
   clickpc() { return open('/pages/goods/fx_shop_color', { spbm: this.shopinfo.spbm, dw: this.shopinfo.dw, fxkc: 1 }) }
 

@@ -4,7 +4,7 @@ import type { Reply } from '@/core/request'
 import { Report, type Figure } from '@/families/report/report'
 
 /** 查价格: what distributors pay */
-export default class CheckPrice extends Report<DistributorPrice> {
+export default class CheckPrice extends Report<DistributorPrice & { imgurl?: string }> {
   endpoint = 'fenxiao_price' as const
   name = '查价格'
   hint = '搜索商品编码、助记码、商品名称、品牌'
@@ -24,6 +24,6 @@ export default class CheckPrice extends Report<DistributorPrice> {
   place({ fhdd }: DistributorPrice) { return fhdd }
 
   figures({ bzdj, fxdj, cxdj }: DistributorPrice): Figure[] {
-    return Object.entries({ 标准单价: bzdj, 分销单价: fxdj, 促销单价: cxdj }).map(([label, price]) => ({ label, value: price ? `￥${price}` : '—' }))
+    return Object.entries({ 标准单价: bzdj, 分销单价: fxdj, 促销单价: cxdj }).filter(([, price]) => price).map(([label, price]) => ({ label, value: `￥${price}` }))
   }
 }

@@ -79,7 +79,7 @@ test('every kind of bill moves the balance its own way, and only once it is effe
   const { bills, openings } = backend.company
   const party = { khbm: 'KH-T', lczt: '生效', kdrq: '2026-01-02' }
   openings.push({ id: 1, khbm: 'KH-T', djlx: '期初应收', kdrq: '2026-01-01', amount: 100 })
-  bills.add('dinhuo', { ...party, zje: 1000, ysje: 300, qxje: 200 }, { cancel: [{ qxrq: '2026-01-05' }] })
+  bills.add('dinhuo', { ...party, zje: 1000, ysje: 300, qxje: 200 }, { cancel: [{ qxrq: '2026-01-05', qxje: 200 }] })
   bills.add('dinhuo', { ...party, zje: 9999, lczt: '制订' })
   bills.add('delivery', { ...party, zje: 500 })
   bills.add('returndetail', { ...party, zje: 50 })
@@ -87,7 +87,7 @@ test('every kind of bill moves the balance its own way, and only once it is effe
   bills.add('receivables', { ...party, skje: 80 }, { writeoff: [{ bcskje: 80, cxje: 5 }] })
   bills.add('charge', { ...party, khbm: '' }, { writeoff: [{ khbm: 'KH-T', cxje: 7 }, { khbm: 'KH00001', cxje: 1000 }] })
   const ledger = ledgerOf(backend.company, 'KH-T')
-  expect([ledger[0]!.kind, ledger.at(-1)!.kind, ledger.length]).toEqual(['期初应收', '订货取消单', 8])
+  expect([ledger[0]!.djlx, ledger.at(-1)!.djlx, ledger.length]).toEqual(['期初应收', '订货取消单', 8])
   expect([balanceOf(ledger), balanceOf(ledger, 'delivered')]).toEqual([-58, 242])
 })
 
@@ -153,5 +153,5 @@ test('prices are searched and narrowed together, and cost less than for others',
   await page.reload()
   const { rows } = page.list
   expect([rows.length > 0 && rows.length < count, rows.every(({ ppmc, fhdd }) => ppmc === '东麓陶瓷' && fhdd === place.value)]).toEqual([true, true])
-  expect(rows.every(({ fxdj, bzdj, imgurl, bzjj }) => fxdj! < bzdj! && imgurl && bzjj === undefined)).toBe(true)
+  expect(rows.every((row) => row.fxdj < row.bzdj && row.imgurl && !('bzjj' in row))).toBe(true)
 })

@@ -1,29 +1,14 @@
 import { choice, customerFilters, dates, text, without } from '@/components/filters/declare'
 import { billKinds } from '@/shared/bill-kinds'
-import type { CustomerBlock } from '@/shared/parties'
 import { ckztinfo, fxaccept, fxlcztinfo, newddlxinfo } from '@/shared/config/options'
 import { remindinfo } from '@/shared/config/texts'
+import type { DistributionOrder } from '@/shared/kinds/fenxiao'
 import { getfenxiaokhfo } from '@/core/distributor'
 import { session } from '@/core/session'
-import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
+import { BillList, customerCard } from '@/families/list/bill-list'
 import { toast } from '@/shell/feedback'
 import { beginOrder } from './begin-order'
 import { seesPrices } from './money'
-
-interface DistributionOrder extends BillRow, CustomerBlock {
-  /** 总金额 */
-  zje: number
-  /** 订单类型 */
-  ddlx: string
-  /** 受理: 0 not yet */
-  slzt: number | string
-  /** 出库状态 */
-  ckzt: string
-  /** 自编单号 */
-  zbdh: string
-  /** 备注 */
-  bz: string
-}
 
 /** 分销订单列表: a distributor's own orders, or for the staff those of all */
 export default class DistributionOrders extends BillList<DistributionOrder> {
@@ -51,7 +36,7 @@ export default class DistributionOrders extends BillList<DistributionOrder> {
     const { zje, ddlx, slzt, ckzt, xtdh, zbdh, xsbm, ywy, bz } = row
     return customerCard(row, {
       amount: seesPrices() ? zje : undefined, tags: [ddlx, fxaccept[Number(slzt) ? 1 : 0]!, ckzt], note: bz,
-      details: [['系统单号', xtdh], ['自编单号', zbdh], ['销售部门', xsbm], ['业务员', ywy]],
+      facts: [xtdh, xsbm, ywy], details: [['自编单号', zbdh]],
     })
   }
 }

@@ -2,7 +2,8 @@ import { billKinds } from '@/shared/bill-kinds'
 import { newCustomer } from '@/core/blocks'
 import { newCompletedBill, type CompletedBill } from '@/shared/completion'
 import { formatDate, getNowDay } from '@/shared/dates'
-import type { Id } from '@/shared/id'
+import { blockOf } from '@/shared/header'
+import type { Finish } from '@/shared/kinds/finish'
 import type { GoodsLine } from '@/shared/lines'
 import { checkRecord } from '@/core/validator'
 import { BillEditor } from '@/families/bill/bill-editor'
@@ -23,9 +24,8 @@ export default class AddFinish extends BillEditor {
   savedText = '保存成功!'
   protected replyField = 'finish'
 
-  order = { id: '' as Id, lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '' }
-  /** `qfdz` 区分地址: only bills of the one delivery address are dealt with. */
-  client = { ...newCustomer(), khId: '' as Id, ssxqId: '' as Id, qfdz: true }
+  order = blockOf<Finish>()({ id: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '' })
+  client = blockOf<Finish>()({ ...newCustomer(), khId: '', ssxqId: '', qfdz: true })
   verifyys = newCompletedBill()
   verifys = new FormRows<CompletedBill>(this.verifyys, { id: 'mxid', amount: 'je', noAmount: '' })
   /** 商品明细, as of the last save */
@@ -54,12 +54,12 @@ export default class AddFinish extends BillEditor {
   protected letTypeAddress() { return }
 
   qfdzClick() {
-    if (!this.editable) return
-    this.client.qfdz = !this.client.qfdz
-    this.counterpartChanged()
+    if (this.editable) return this.replaceRows({ qfdz: !this.client.qfdz }, this.client)
   }
 
-  protected counterpartChanged() {
+  protected get tied() { return this.client.qfdz ? ['khbm', 'shdz'] : ['khbm'] }
+  protected get hanging() { return this.verifys.list }
+  protected dropHanging() {
     this.verifys.drop()
     this.prepaids.list = []
   }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
 import type { Bill } from '../../../server/company/bill-store'
-import { loaded, logInAs, loseReply, startBackend, until } from '../../../server/testing'
+import { agreed, loaded, logInAs, loseReply, startBackend, until } from '../../../server/testing'
 import type { BillDirectory } from '@/shared/bill-kinds'
 import { post } from '@/core/request'
 import { writeInto } from '@/core/write-back'
@@ -91,7 +91,7 @@ test('removed bills can be chosen again before the next save, and other addresse
   page.verifys.store()
   await page.save()
   expect([page.verifys.list[1]!.sm, page.verifys.summoney]).toEqual(['先完工', 1250.5])
-  page.qfdzClick()
+  await agreed(page.qfdzClick())
   expect([page.verifys.list, page.prepaids.list, page.verifys.delid.length]).toEqual([[], [], 2])
   expect(await offered(page, '1', true)).toEqual([80, 250.5, 1000])
   await page.save()

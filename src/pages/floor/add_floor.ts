@@ -1,4 +1,6 @@
 import { billKinds } from '@/shared/bill-kinds'
+import { blockOf } from '@/shared/header'
+import type { Floor } from '@/shared/kinds/floor'
 import { Measurement, newMeasurement } from '@/families/measurements/measurement'
 
 /** 地板测量单 */
@@ -7,6 +9,6 @@ export default class AddFlooringMeasurement extends Measurement {
   protected replyField = 'upmsFloorMeasurement'
   protected lineNames = { loaded: 'upmsFloorDetail', saved: 'floorDets' }
   targets = this.ordersBy('floor_generateOrder')
-  staffType = 21 as const
-  order = { measurementId: '', ...newMeasurement() }
+  measurer = '地板测量员' as const
+  order = blockOf<Floor>()({ measurementId: '', ...newMeasurement() })
 }

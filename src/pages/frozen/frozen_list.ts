@@ -2,7 +2,7 @@ import type { Card } from '@/components/list/card'
 import { remindinfo } from '@/shared/config/texts'
 import { formatDate } from '@/shared/dates'
 import type { CarryOver } from '@/shared/endpoints/carry-over'
-import type { Id } from '@/shared/id'
+import { blockOf } from '@/shared/header'
 import { unchosen } from '@/shared/input'
 import { change, done, Wish } from '@/core/request'
 import { jurisdiction, newHandler } from '@/core/session'
@@ -23,9 +23,9 @@ export default class CarryOvers extends SheetList<CarryOver> {
   kind = sheetKinds.frozen
   hint = '搜索机构、月度、备注'
   protected staysOpen = true
-  param = {
-    frozenId: '' as Id, jzzt: '未结转', jzyd: '', jzjg: unchosen, jzjgId: '' as Id, jzrqc: '', jzrqd: '', jsr: unchosen, jsrId: '' as Id, bz: '',
-  }
+  param = blockOf<CarryOver>()({
+    frozenId: '', jzzt: '未结转', jzyd: '', jzjg: unchosen, jzjgId: '', jzrqc: '', jzrqd: '', jsr: unchosen, jsrId: '', bz: '',
+  })
 
   /** Where choosers write */
   get order() { return this.param }
@@ -47,12 +47,12 @@ export default class CarryOvers extends SheetList<CarryOver> {
   }
 
   /** Closes the month in the sheet, or opens it again. The server has it as it was last saved. */
-  private move({ endpoint, to }: Move) {
+  private move({ endpoint, label, to }: Move) {
     if (this.unsaved) return toast(remindinfo.savehint)
     return this.act(async () => {
       const reply = await change(endpoint, { ids: this.param.frozenId }, new Wish())
       if (done(reply)) this.openSheet({ ...this.param, jzzt: to })
-      else toast(reply.error)
+      toast(done(reply) ? `${label}成功！` : reply.error)
       await this.reload(true)
       this.follow()
     })

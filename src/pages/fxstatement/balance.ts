@@ -1,17 +1,7 @@
+import type { DistributorBalance } from '@/shared/endpoints/distributor-reports'
 import { formatNum } from '@/shared/numbers'
 import { balanceFigures, paidFor } from '@/families/customers/ledgers'
 import { Report } from '@/families/report/report'
-
-interface DistributorBalance {
-  khbm: string
-  khmc: string
-  /** 余额 */
-  ye: number
-  fkje: number
-  dhje: number
-  thje: number
-  cxje: number
-}
 
 /** 分销商余额 */
 export default class Balance extends Report<DistributorBalance> {

@@ -1,5 +1,8 @@
 import type { Card } from '@/components/list/card'
+import { billKinds, cancellationOf, isOfKind, kindNamed } from '@/shared/bill-kinds'
 import { formatDate, getNowDay, getYearFirstDay } from '@/shared/dates'
+import type { StatementRow } from '@/shared/endpoints/distributor-reports'
+import { orders, returns } from '@/shared/sales'
 import { getfenxiaokhfo } from '@/core/distributor'
 import { formatNum } from '@/shared/numbers'
 import { Paging } from '@/core/paging'
@@ -10,26 +13,14 @@ import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import { distributorFilter } from './distributors'
 
-interface StatementRow {
-  /** 单据类型 */
-  djlx: string
-  kdrq: string | number
-  /** 余额 after the bill; what was carried over on the first row */
-  ye: number
-  /** 订货金额 or 出库金额, and 付款金额 */
-  dhje: number
-  fkje: number
-  khmc: string
-  shdz: string
-  xtdh: string
-  orderid: number
-  /** 分销订单 behind the bill */
-  fxxtdh: string
-}
-
 const carriedOver = '期初余额'
-/** The bills whose goods can be looked at, as the next page knows them */
-const kinds = ['订货单', '销售退货单', '订货取消单']
+
+/** The bills whose goods can be looked at, as the next page knows them: 1 orders, 2 returns, 3 what was cancelled of orders */
+function typeOf(djlx: string) {
+  const kind = kindNamed(djlx)
+  if (kind && djlx === cancellationOf(billKinds[kind])) return 3
+  return [orders, returns].findIndex((kinds) => isOfKind(djlx, ...kinds)) + 1
+}
 
 /** 分销对账: the running account of a distributor */
 export default class CheckAccount extends Report<StatementRow> {
@@ -82,7 +73,7 @@ export default class CheckAccount extends Report<StatementRow> {
   }
 
   open({ djlx, orderid, xtdh, fxxtdh }: StatementRow) {
-    const type = kinds.indexOf(djlx) + 1
+    const type = typeOf(djlx)
     if (type) return open('/pages/fxstatement/check_account_detail', { id: orderid, xtdh, fxxtdh, type })
   }
 }

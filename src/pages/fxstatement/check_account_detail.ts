@@ -1,20 +1,10 @@
-import type { GoodsLine } from '@/shared/lines'
 import { clean, formatNum, numberOf, shareOf, sumOf } from '@/shared/numbers'
 import type { Reply } from '@/core/request'
 import type { Endpoints } from '@/shared/endpoints'
+import type { AccountLine } from '@/shared/endpoints/distributor-reports'
 import { DetailReport } from '@/families/report/drill-down'
 import type { Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
-
-interface AccountLine extends GoodsLine {
-  /** 使用位置 */
-  sywz: string
-  sl: number
-  jhdj: number
-  jhje: number
-  /** 取消数量 */
-  qxsl: number
-}
 
 const titles: Record<string, string> = { 1: '订货单', 2: '销售退货单', 3: '订货取消单' }
 
@@ -45,7 +35,7 @@ export default class CheckAccountDetail extends DetailReport<AccountLine> {
     const images = Object.values(image ?? {})
     images.reverse()
     const pictures = new Map(images.map(({ billId, url }) => [spidbyspbm[billId], { goodsId: billId, url, imgurl }]))
-    return { rows: (detail as AccountLine[]).map((line) => this.signed({ ...line, ...pictures.get(line.spbm) })) }
+    return { rows: detail.map((line) => this.signed({ ...line, ...pictures.get(line.spbm) })) }
   }
 
   /** What came back or was cancelled counts below 0. */

@@ -64,7 +64,7 @@ test('the statement of a distributor opens on this year, says when it goes on, a
   const order = company.bills.of('dinhuo').find(({ header }) => header.khbm === distributor().khbm && header.lczt === '生效')!
   const [line, ...others] = order.blocks.detail as [Row, ...Row[]]
   Object.assign(line, { sl: 4, qxsl: 2, jhdj: 10.5, jhje: 42 })
-  order.header.qxje = 21
+  order.blocks.cancel = [{ detailId: line.mxid, qxsl: 2, qxje: 21, qxrq: getNowDay() }]
   await logInAs('fenxiao')
   await keepDistributor((await ask('fenxiao')).khxx)
   const bodies: Row[] = []

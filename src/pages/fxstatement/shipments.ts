@@ -1,22 +1,10 @@
 import { chooser, choice, dates, dictionary, district, phone, text } from '@/components/filters/declare'
 import { ckztinfo } from '@/shared/config/options'
 import { formatDate } from '@/shared/dates'
-import type { GoodsLine } from '@/shared/lines'
+import type { ShipmentLine } from '@/shared/endpoints/distributor-reports'
 import { newShoop, Report, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 import { distributorFilter } from './distributors'
-
-interface ShipmentLine extends GoodsLine {
-  kdrq: string | number
-  xtdh: string
-  shdz: string
-  sl: number
-  /** 订货数量, 订货取消, 出库数量 and 未出库数量 */
-  dhsl: number
-  dhqx: number
-  cksl: number
-  wcksl: number
-}
 
 /** 查发货: how much of each ordered line has left the warehouse */
 export default class Shipments extends Report<ShipmentLine> {

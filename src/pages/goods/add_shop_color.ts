@@ -1,6 +1,6 @@
+import { billKinds } from '@/shared/bill-kinds'
 import type { Component } from 'vue'
 import { choice, toggle } from '@/components/filters/declare'
-import { ordertype } from '@/shared/config/lines'
 import type { StockRow } from '@/shared/endpoints/catalogue'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
@@ -30,7 +30,7 @@ export default class ChooseBatch extends Chooser<StockRow> {
   /** Rows of one batch stand together. */
   day(row: StockRow) { return row.pc }
   idOf({ pc, spdj, ckbm, cwmc }: StockRow) { return [pc, spdj, ckbm, cwmc].join('/') }
-  card({ ckbm, ckmc, cwmc }: StockRow) { return { title: [ckbm, ckmc, cwmc].filter(Boolean).join('   ') } }
+  card({ ckbm, ckmc, cwmc }: StockRow) { return { title: [ckmc || ckbm, cwmc].filter(Boolean).join(' ') } }
 
   write({ pc, ckbm, ckmc, warehouseId, cwid, cwmc, spdj }: StockRow): Written {
     const { shopinfo: line = {} } = this.below ?? {}
@@ -38,10 +38,9 @@ export default class ChooseBatch extends Chooser<StockRow> {
     return {
       shopinfo: {
         pc, ckbm, ckmc, cwmc, spdj,
-        ...Number(this.given.ordertype) !== ordertype.installation && { ckid: warehouseId },
+        ...Number(this.given.ordertype) !== billKinds.installation.lines.type && { ckid: warehouseId },
         ...!(isSamePlace && cwid === undefined) && { cwid },
       },
-      isscreen: undefined,
     }
   }
 }

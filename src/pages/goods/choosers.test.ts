@@ -1,9 +1,10 @@
+import { billKinds } from '@/shared/bill-kinds'
 import { beforeEach, expect, test } from 'vitest'
 import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/backend'
-import { ordertype } from '@/shared/config/lines'
 import { session } from '@/core/session'
 import { write } from '@/phone/store'
+import { feedback } from '@/shell/feedback'
 import { back, front, open } from '@/shell/stack'
 import type AddCostOrder from '../costdinhuo/add_costdinhuo'
 import type ChoosePackage from '../delivery/choose_group'
@@ -18,7 +19,7 @@ let order: AddOrder
 
 const inFront = <T>() => front()!.page as T
 
-async function openGoods(query: Record<string, unknown> = { ordertype: ordertype.dinhuo }) {
+async function openGoods(query: Record<string, unknown> = { ordertype: billKinds.dinhuo.lines.type }) {
   const page = await open('/pages/goods/choose_shop', query) as ChooseGoods
   await loaded(page)
   return page
@@ -40,11 +41,11 @@ beforeEach(async () => {
 test('what is asked for depends on the kind of the bill', async () => {
   const customer = { khbmtype: '1', khbm: 'KH00004', khdj: 'VIP', xsqd: '零售', xsbm: '红旗路店' }
   const cases: [type: number, basis: string, context: object][] = [
-    [ordertype.dinhuo, '手工录入', { ...customer, fhdd: '总仓发货', lx: '新订', yj: '手工录入' }],
-    [ordertype.dinhuo, '意向客户', {}],
-    [ordertype.yixiang, '手工录入', {}],
-    [ordertype.returndetail, '手工录入', { ...customer, fhdd: '总仓发货' }],
-    [ordertype.allotment, '手工录入', customer],
+    [billKinds.dinhuo.lines.type, '手工录入', { ...customer, fhdd: '总仓发货', lx: '新订', yj: '手工录入' }],
+    [billKinds.dinhuo.lines.type, '意向客户', {}],
+    [billKinds.yixiang.lines.type, '手工录入', {}],
+    [billKinds.returndetail.lines.type, '手工录入', { ...customer, fhdd: '总仓发货' }],
+    [billKinds.allotment.lines.type, '手工录入', customer],
   ]
   for (const [type, basis, context] of cases) {
     order.order.dhyj = basis
@@ -89,7 +90,7 @@ test('goods that are added untouched bring their price for the customer, area an
 
 test('the parts of a maintenance bill get their own lines', async () => {
   Object.assign(order, { partdetail: { list: [] as unknown[] } })
-  const page = await openGoods({ ordertype: ordertype.maintenanceParts })
+  const page = await openGoods({ ordertype: billKinds.maintenance.parts.type })
   page.shoplist2 = [{ spbm: '1', jhje: '2.5' }]
   page.confirm()
   expect((order as unknown as { partdetail: { list: unknown[] } }).partdetail.list).toHaveLength(1)
@@ -97,7 +98,7 @@ test('the parts of a maintenance bill get their own lines', async () => {
 })
 
 test('distribution orders hide money by a right, but never from the administrator', async () => {
-  const page = await openGoods({ ordertype: ordertype.fenxiao })
+  const page = await openGoods({ ordertype: billKinds.fenxiao.lines.type })
   const record = session()!
   const upmsPermissions = [{ id: 1, pid: 0, name: '', permissionValue: 'upms:distributionOrder:money', describe: '', type: 3 }]
   await write('userinfo', { ...record, upmsPermissions })
@@ -108,14 +109,14 @@ test('distribution orders hide money by a right, but never from the administrato
 
 test('a distributor sees their own prices and not what the goods are bought for', async () => {
   await logInAs('fenxiao')
-  const page = await openGoods({ ordertype: ordertype.fenxiao })
+  const page = await openGoods({ ordertype: billKinds.fenxiao.lines.type })
   const [goods] = page.shoplist
   expect([page.price, goods!.fxdj, goods!.bzdj, goods!.ckjj, goods!.bzjj]).toEqual(['fxdj', 103.5, 103.5, '', ''])
 })
 
 test('a batch brings its place and grade; an installation keeps the warehouse id', async () => {
   const { spbm } = backend.company.stock[0]!
-  for (const type of [ordertype.dinhuo, ordertype.installation]) {
+  for (const type of [billKinds.dinhuo.lines.type, billKinds.installation.lines.type]) {
     const goods = await openGoods()
     await goods.editRow(goods.shoplist.find((row) => row.spbm === spbm)!, 0)
     const { shopinfo } = inFront<OrderLine>()
@@ -124,9 +125,57 @@ test('a batch brings its place and grade; an installation keeps the warehouse id
     expect(page.sections.every(({ time, rows }) => rows.every((row) => row.spbm === spbm && row.pc === time))).toBe(true)
     const row = page.list.rows.at(-1)!
     page.choose({ ...row, ckbm: 'CK09', cwid: undefined })
-    expect(shopinfo).toMatchObject({ pc: row.pc, spdj: row.spdj, ckbm: 'CK09', cwmc: row.cwmc, cwid: '', ckid: type === ordertype.installation ? 7 : row.warehouseId })
+    expect(shopinfo).toMatchObject({ pc: row.pc, spdj: row.spdj, ckbm: 'CK09', cwmc: row.cwmc, cwid: '', ckid: type === billKinds.installation.lines.type ? 7 : row.warehouseId })
     back(2)
   }
+})
+
+/** The line of a tile that lies there in two grades, as it opens from the goods list */
+async function editTile(goods: ChooseGoods) {
+  const index = goods.shoplist.findIndex(({ spmc, spdj }) => spmc === '雪山白' && spdj === '优等品')
+  await goods.editRow(goods.shoplist[index]!, index)
+  return inFront<OrderLine>()
+}
+
+async function takeBatchOf(grade: string) {
+  const { spbm, dw } = inFront<OrderLine>().shopinfo
+  const page = await openBatches({ spbm, dw })
+  page.choose(page.list.rows.find(({ spdj }) => spdj === grade)!)
+  await until(() => expect(inFront<OrderLine>().busy).toBe(false))
+}
+
+test('a batch of another grade costs what that grade does, unless a price was typed', async () => {
+  for (const { header } of backend.company.bills.of('promotion')) header.lczt = '制订'
+  const goods = await openGoods()
+  const line = await editTile(goods)
+  const figures = () => { const { ybzdj, jk, jhdj, jhje } = line.shopinfo; return [ybzdj, jk, jhdj, jhje] }
+  expect(figures()).toEqual([128, 0.92, 117.76, 117.76])
+  await takeBatchOf('一等品')
+  expect(figures()).toEqual([108.8, 0.92, 100.1, 100.1])
+  line.calculate('jk', '0.5', 'jk')
+  await takeBatchOf('优等品')
+  expect(figures()).toEqual([128, 0.5, 64, 64])
+  line.calculate('jhdj', '90', 'jhdj')
+  await takeBatchOf('一等品')
+  expect(figures()).toEqual([108.8, 0.827, 90, 90])
+  line.save()
+
+  // The line has forgotten who has set its price.
+  await goods.editLine(goods.shoplist2[0]!, 0)
+  await takeBatchOf('优等品')
+  expect(inFront<OrderLine>().shopinfo).toMatchObject({ ybzdj: 128, jhdj: 90 })
+})
+
+test('a grade without a price asks for one, and only for that', async () => {
+  const goods = await openGoods()
+  const line = await editTile(goods)
+  line.shopinfo.spdj = '合格品'
+  await line.changed('spdj')
+  line.save()
+  expect([feedback.toast, line.shopinfo.jhdj]).toEqual(['折后单价不能为空！', ''])
+  line.calculate('jhdj', '20', 'jhdj')
+  line.save()
+  expect(goods.shoplist2).toMatchObject([{ spdj: '合格品', jhdj: 20, jhje: 20, jk: 0 }])
 })
 
 test('rooms have parts of equal names: unticking one leaves the other', async () => {
@@ -165,6 +214,24 @@ test('a package is added as often as typed, with its name, or not at all', async
   expect([order.order.tcsp, inFront()]).toEqual(['单卫焕新套餐', order])
   expect(order.orderdetail.list[0]).toMatchObject({ spmc: '虹吸连体马桶', goods_num: 4, ybzdj: 1299, jhdj: 1104.15, jhje: 4416.6, jk: '0.85', sm: '单卫焕新套餐', rowno: 1 })
   expect(order.orderdetail.list.map(({ mxid }) => mxid)).toEqual(['', '', '', ''])
+})
+
+test('a package leaves out what is no longer sold, with its price', async () => {
+  const packages = async () => {
+    const page = await open('/pages/delivery/choose_group', { kdrq: order.order.kdrq, xsbm: '红旗路店', type: 1 }) as ChoosePackage
+    await loaded(page)
+    return { page, row: page.list.rows.find(({ tcmc }) => tcmc === '单卫焕新套餐') }
+  }
+  const { row: whole } = await packages()
+  const contents = ['虹吸连体马桶', '恒温花洒', '岩板一体盆柜', '面盆龙头'].map((name) => backend.company.goods.find(({ spmc }) => spmc === name)!)
+  contents[0]!.qy = false
+  back()
+  const { page, row } = await packages()
+  expect(row!.cxzje).toBeCloseTo(whole!.cxzje - 1104.15)
+  await page.choose(row!)
+  expect(order.orderdetail.list.map(({ spmc }) => spmc)).toEqual(['恒温花洒', '岩板一体盆柜', '面盆龙头'])
+  for (const item of contents) item.qy = false
+  expect((await packages()).row).toBeUndefined()
 })
 
 test('a package brings its costs to an order that counts its profit', async () => {

@@ -1,9 +1,10 @@
-import { ordertype, ordertypeurl } from '@/shared/config/lines'
+import { lineKind } from '@/shared/line-kinds'
 import { goodsnature } from '@/shared/config/options'
 import { remindinfo } from '@/shared/config/texts'
-import type { KitLine } from '@/shared/endpoints/goods-records'
+import type { GoodsRecord, KitLine, KitReply } from '@/shared/endpoints/goods-records'
 import { BillLines } from '@/core/bill-lines'
 import { pictureOf } from '@/shared/goods-pictures'
+import { blockOf, type Entered } from '@/shared/header'
 import { unchosen } from '@/shared/input'
 import { recordEndpoint, recordKinds, recordRight } from '@/shared/record-kinds'
 import { change, done } from '@/core/request'
@@ -15,50 +16,14 @@ import { confirm, toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { leave, open } from '@/shell/stack'
 
-interface KitReply {
-  goodsbom?: (KitLine & { bomId: number, sl: number, shhkg: string | null })[]
-  image?: { billId: number, url: string }[]
-  imgurl?: string
-  spidbyspbm?: Record<string, string>
-}
-
 /** 新增、编辑商品档案 */
 export default class GoodsEditor extends RecordEditor {
   kind = recordKinds.goodsrecord
   copies = true
-  goodsrecord = {
-    goodsId: '',
-    /** 商品编码 */
-    spbm: '',
-    /** 助记码 */
-    zjm: '',
-    /** 商品名称 */
-    spmc: '',
-    /** 商品规格 */
-    spgg: '',
-    /** 品牌名称 */
-    ppmc: unchosen,
-    /** 商品类别 */
-    splb: unchosen,
-    /** 单位 */
-    dw: '',
-    /** 单重kg */
-    dz: '',
-    bz: '',
-    /** 辅助单位, 辅助规格, 包装单位 and 包装规格 */
-    fzdw: '', fzgg: '', bzdw: '', bzgg: '',
-    /** 最小库存, 最大库存, 小色号预警, 呆滞天数, 保质天数 and 最低起订量 */
-    zxkc: '', zdkc: '', pckc: '', dzts: '', bzts: '', zdqdl: '',
-    /** 商品属性 */
-    spsx: goodsnature[0]!,
-    /** 虚拟商品: 1 or 0 */
-    xnsp: 0,
-    /** 计业绩 and 包安装 */
-    jyj: true, az: false,
-    /** 分销商可查 and 同盟仓可查 */
-    fxkc: false, tmkc: false,
-    qy: true,
-  }
+  goodsrecord = blockOf<Entered<GoodsRecord>>()({
+    goodsId: '', spbm: '', zjm: '', spmc: '', spgg: '', ppmc: unchosen, splb: unchosen, dw: '', dz: '', bz: '', fzdw: '', fzgg: '', bzdw: '', bzgg: '',
+    zxkc: '', zdkc: '', pckc: '', dzts: '', bzts: '', zdqdl: '', spsx: goodsnature[0]!, xnsp: 0, jyj: true, az: false, fxkc: false, tmkc: false, qy: true,
+  })
   /** 配件明细 */
   orderdetail = new BillLines<KitLine>()
 
@@ -66,7 +31,7 @@ export default class GoodsEditor extends RecordEditor {
   private isForCatalogue = false
 
   // What the goods chooser and the line editor take from here
-  ordertype = ordertype.goodsrecord
+  ordertype = recordKinds.goodsrecord.lines!.type
   shoplist2: KitLine[] = []
   checkshopinfo: KitLine | undefined
   checkindex = -1
@@ -127,10 +92,9 @@ export default class GoodsEditor extends RecordEditor {
   }
 
   get actions(): EditorAction[] {
-    if (!this.id) return super.actions
     const further = [
-      { label: '删除', run: this.del, apart: true, right: recordRight(this.kind, 'index:delete') },
-      { label: '价格', run: this.price, right: recordRight(recordKinds.standardprice, 'index:create') },
+      ...this.id ? [{ label: '删除', run: this.del, apart: true, right: recordRight(this.kind, 'index:delete') }] : [],
+      { label: '价格', run: this.price, later: true, right: recordRight(recordKinds.standardprice, 'index:create') },
     ]
     return [...further.filter(({ right }) => jurisdiction(right)), ...super.actions]
   }
@@ -144,6 +108,6 @@ export default class GoodsEditor extends RecordEditor {
 
   getIndex(line: KitLine, index: number) {
     Object.assign(this, { shoplist2: this.orderdetail.list, checkshopinfo: line, checkindex: index })
-    return open(ordertypeurl(this.ordertype)!.add)
+    return open(lineKind(this.ordertype)!.pages[0])
   }
 }

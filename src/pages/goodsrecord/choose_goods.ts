@@ -20,7 +20,7 @@ export default class ChooseEnabledGoods extends Chooser<GoodsRecord> {
   protected read({ data }: { data: unknown }) { return readGoods<GoodsRecord>(data) }
 
   /** The new goods come back as what is searched for. */
-  add() { return open(page, { type: 2 }) }
+  add() { return open(page, { type: 2, named: this.unfound }) }
 
   idOf({ goodsId }: GoodsRecord) { return goodsId }
   card({ spmc }: GoodsRecord) { return { title: spmc } }

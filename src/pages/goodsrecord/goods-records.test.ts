@@ -1,7 +1,7 @@
+import { billKinds } from '@/shared/bill-kinds'
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
 import { loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
-import { ordertype } from '@/shared/config/lines'
 import { recordKinds } from '@/shared/record-kinds'
 import { post } from '@/core/request'
 import type { GoodsChooser } from '@/families/goods/choose-goods'
@@ -45,7 +45,7 @@ async function enterTile(): Promise<GoodsEditor> {
 async function order(customer: object): Promise<{ page: AddOrder, goods: GoodsChooser }> {
   const page = await open('/pages/dinhuo/add_order') as AddOrder
   Object.assign(page.client, customer)
-  const goods = await openList<GoodsChooser>('/pages/goods/choose_shop', { ordertype: ordertype.dinhuo })
+  const goods = await openList<GoodsChooser>('/pages/goods/choose_shop', { ordertype: billKinds.dinhuo.lines.type })
   return { page, goods }
 }
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
 import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import { getNowDay } from '@/shared/dates'
-import type { PriceLine } from '@/families/prices/price-line'
+import type { PriceLine } from '@/shared/prices'
 import { feedback } from '@/shell/feedback'
 import { front, open, stack } from '@/shell/stack'
 import type ChoosePackage from '../delivery/choose_group'
@@ -79,6 +79,11 @@ test('a line of a package opens as package goods, with what it costs by itself',
   await page.getIndex(Object.assign(page.orderdetail.list[0]!, { xslb: '特价' }), 0)
   const editor = front()!.page as PackageLineEditor
   expect([editor.heading, editor.shopinfo.xslb, editor.shopinfo.jqje]).toEqual(['编辑套餐明细', '套餐商品', 8410.5])
+  Object.assign(backend.company.prices.find(({ spbm }) => spbm === editor.shopinfo.spbm)!, { spdj: '一等品', bzdj: 1000 })
+  const { jhdj } = editor.shopinfo
+  editor.shopinfo.spdj = '一等品'
+  await editor.changed('spdj')
+  expect(editor.shopinfo).toMatchObject({ ybzdj: 1000, jqje: 9450, jhdj, jk: 0.765 })
   editor.shopinfo.spdj = ''
   editor.save()
   expect([feedback.toast, front()!.page]).toEqual(['商品等级不能为空！', editor])

@@ -1,4 +1,6 @@
 import { billKinds } from '@/shared/bill-kinds'
+import { blockOf } from '@/shared/header'
+import type { Package } from '@/shared/kinds/group'
 import { countshoopinfo } from '@/shared/lines'
 import { fixed, numberOf, withoutCommas } from '@/shared/numbers'
 import { newPriceHeader, PriceBill, priceTwins } from '@/families/prices/price-bill'
@@ -11,17 +13,7 @@ export default class AddGroup extends PriceBill {
   protected lineNames = { loaded: 'upmsGroupDetail', saved: 'dets' }
   protected twins = { ...priceTwins, yjje: 'jqje', cxje: 'jhje' }
 
-  order = {
-    ...newPriceHeader(), groupId: '',
-    /** 套餐名称 */
-    tcmc: '',
-    /** 促销渠道 */
-    xsqd: '',
-    /** 客户等级 */
-    khdj: '',
-    /** 套餐定价, as typed */
-    tcdj: '',
-  }
+  order = blockOf<Package>()({ ...newPriceHeader(), groupId: '', tcmc: '', xsqd: '', khdj: '', tcdj: '' })
 
   /** 原价总金额 */
   get yjzje() { return this.orderdetail.totals.zqzje }

@@ -1,7 +1,8 @@
 import type { GoodsLine } from '@/shared/lines'
 import { clean, numberOf } from '@/shared/numbers'
+import type { PriceLine } from '@/shared/prices'
 import type { LineField } from '@/families/goods/line-editor'
-import { newPriceLine, PriceLineEditor, type PriceLine } from '@/families/prices/price-line'
+import { newPriceLine, PriceLineEditor } from '@/families/prices/price-line'
 
 /** 套餐明细 */
 export default class PackageLineEditor extends PriceLineEditor {
@@ -12,7 +13,7 @@ export default class PackageLineEditor extends PriceLineEditor {
     ...this.goodsRows,
     this.quantity(),
     ...this.priceRows,
-    { field: 'jhje', label: '促销金额', kind: 'money', required: true, counts: 'jhje' },
+    { field: 'jhje', label: '促销金额', kind: 'money', starred: true, counts: 'jhje' },
     ...this.lastRows,
   ]
 

@@ -3,18 +3,19 @@ import { newCustomer } from '@/core/blocks'
 import { getNowDay } from '@/shared/dates'
 import { fromServer } from '@/shared/field-maps'
 import maps from '@/shared/field-maps/history'
+import { blockOf } from '@/shared/header'
 import { unchosen } from '@/shared/input'
+import type { HistoricalBill, HistoricalLine } from '@/shared/kinds/history'
 import type { GoodsLine } from '@/shared/lines'
 import { GoodsBill } from '@/families/bill/goods-bill'
 import type { Values } from '@/families/editor/editor'
-import type { HistoricalLine } from './add_shop_mx'
 
 /** 历史单据: what a customer has bought on earlier documents */
 export default class AddHistory extends GoodsBill<HistoricalLine> {
   kind = billKinds.history
   maps = maps
   protected replyField = 'history'
-  order = { listId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '' }
+  order = blockOf<HistoricalBill>()({ listId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '' })
   client = { ...newCustomer(), shdz: '', xsqd: unchosen, khdj: unchosen }
 
   /** Goods went to whatever address the old document names: it can always be typed. */

@@ -1,12 +1,7 @@
 import { choice, customerFilters, dates, dictionary, resetting, state, text, without } from '@/components/filters/declare'
 import { billKinds } from '@/shared/bill-kinds'
-import type { CustomerBlock } from '@/shared/parties'
-import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
-
-interface HistoricalBill extends BillRow, CustomerBlock {
-  /** 备注 */
-  bz: string
-}
+import type { HistoricalBill } from '@/shared/kinds/history'
+import { BillList, customerCard } from '@/families/list/bill-list'
 
 /** 历史单据列表 */
 export default class HistoryList extends BillList<HistoricalBill> {

@@ -73,7 +73,7 @@ test('the 目标 menu has a tab of its own; a menu opens by its id as text and g
 test('the figures are those of the lists behind them', async () => {
   await openHome()
   const { period } = home.deals
-  const orders = backend.company.bills.of('dinhuo').filter(({ header }) =>
+  const orders = backend.company.bills.of('dinhuo', 'costdinhuo').filter(({ header }) =>
     header.lczt === '生效' && header.kdrq >= period.startdate && header.kdrq <= period.enddate)
   expect(home.deals.figures.map(({ text }) => text)).toEqual([
     ...['新订', '补货'].map((type) => String(orders.filter(({ header }) => header.ddlx === type).length)), 0,

@@ -1,6 +1,7 @@
 import type { PanelChoice } from '@/shared/endpoints/home'
 import { LeaveOnBack } from '@/core/logout'
 import { isEntry, menuEntry, menuTree, type Menu, type MenuEntry } from '@/core/menu-tree'
+import { countToDos } from '@/core/push-number'
 import { post } from '@/core/request'
 import { getuserinfo } from '@/core/session'
 import { type PermissionEntry, type SessionRecord } from '@/shared/session-record'
@@ -64,6 +65,7 @@ export default class Home extends Page {
     if (!record) return
     if (!record.projectinfo.runState) this.tellStopped()
     this.loadPanels()
+    countToDos()
     this.catalogueinfo = menuTree(record.upmsPermissions).filter(({ name }) => name !== '目标')
     if (this.zdyLoad) await this.zdyinfo(record)
   }

@@ -1,9 +1,10 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { azyj_info } from '@/shared/config/options'
+import { blockOf } from '@/shared/header'
 import { unchosen } from '@/shared/input'
+import type { Installation, InstalledLine } from '@/shared/kinds/installation'
 import { Job, newJob } from '@/families/jobs/job'
 import { open } from '@/shell/stack'
-import type { InstalledLine } from './add_shop_mx'
 
 /** No fitter: whoever is named by a code is paid. */
 const nobody = { azsf: unchosen, azsfdh: '', azsfgh: '' }
@@ -16,20 +17,12 @@ export default class AddInstallation extends Job<InstalledLine> {
   protected twins = { detailId: 'mxid', bcazsl: 'goods_num', azfdj: 'jhdj', azfje: 'jhje' }
   quantities = { charged: 'jfsl', worked: 'goods_num' }
 
-  installation = {
-    installationId: '', ...newJob(),
-    /** 安装依据 */
-    azyj: azyj_info[0]!,
-    /** 安装师傅 with their phones and codes */
-    ...nobody,
-    /** 到货安装: 1 if so */
-    dhaz: 0,
-  }
+  installation = blockOf<Installation>()({ installationId: '', ...newJob(), azyj: azyj_info[0]!, ...nobody, dhaz: 0 })
 
   clearWorkers() { Object.assign(this.installation, nobody) }
 
   protected slaves() { return { items: this.lineItems(), deleteIds: this.orderdetail.delid } }
-  protected savedId(data: Record<string, unknown>) { return (data.upmsInstallationSheet as typeof this.installation).installationId }
+  protected savedId(data: Record<string, unknown>) { return (data.upmsInstallationSheet as Installation).installationId }
 
   protected openGoods(): unknown {
     return this.installation.azyj === azyj_info[0] ? open('/pages/installation/choose_delivery_mx') : super.openGoods()

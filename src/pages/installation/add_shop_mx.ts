@@ -1,27 +1,9 @@
-import type { Id } from '@/shared/id'
 import { isEmpty } from '@/shared/field-maps'
+import type { InstalledLine } from '@/shared/kinds/installation'
 import type { GoodsLine } from '@/shared/lines'
 import { clean, numberOf, rounded } from '@/shared/numbers'
-import { FeeLineEditor, newFeeLine, type FeeLine } from '@/families/jobs/fee-line'
+import { FeeLineEditor, newFeeLine } from '@/families/jobs/fee-line'
 import { missing, noNumber, type LineField } from '@/families/goods/line-editor'
-
-/** Goods that are installed; `ckid` is the delivered line. */
-export interface InstalledLine extends FeeLine {
-  /** 计费数量 */
-  jfsl: number | string
-  /** 安装类别 */
-  azlb: string
-  /** 出库单价 */
-  ckdj: number | string
-  /** 本次安装业绩: what the installed goods were sold for */
-  azyj: number | string
-  /** 出库单号 and 出库日期 */
-  ckdh: string
-  ckrq: string
-  /** 订货单号, and the line of the order */
-  dhdh: string
-  dhid: Id
-}
 
 /** 安装明细 */
 export default class InstalledLineEditor extends FeeLineEditor<InstalledLine> {
@@ -32,7 +14,7 @@ export default class InstalledLineEditor extends FeeLineEditor<InstalledLine> {
   protected leading = ['jfsl', 'azlb', 'jhdj', 'jhje', 'azyj']
   rows: LineField[] = [
     this.quantity('本次安装数量'),
-    { field: 'jfsl', label: '计费数量', kind: 'figure', required: true, counts: 'jfsl' },
+    { field: 'jfsl', label: '计费数量', kind: 'figure', counts: 'jfsl' },
     ...this.fee('安装'),
     { field: 'azyj', label: '本次安装业绩', kind: 'money', readonly: true },
     this.usage(), this.grade(), this.batch(),

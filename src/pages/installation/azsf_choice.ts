@@ -1,6 +1,7 @@
-import { WorkerChooser, type WorkerFields } from '@/families/workers/worker-chooser'
+import { chooseFitters } from '@/families/choosers/counterparts'
+import { WorkerChooser } from '@/families/workers/worker-chooser'
 
 /** 安装师傅 */
 export default class ChooseFitters extends WorkerChooser {
-  targets: WorkerFields = { 1: { client: { azsf: 'name' } }, 2: { installation: { azsf: 'name', azsfdh: 'phone', azsfgh: 'code' } } }
+  get role() { return chooseFitters.roleOf(this.given.type) }
 }

@@ -95,10 +95,13 @@ test('a fitter installs a part of what was delivered and is paid for it, once, o
   await list.search()
   expect(list.list.rows.map(({ installationId }) => installationId)).toContain(page.id)
 
+  const reported = await openBill(page.id)
+  await reported.attachments.send(new File(['x'], 'x.txt'))
+  reported.installation.wgsj = '2027-01-05'
+  await reported.save()
+  expect(reported.actions.map(({ label }) => label)).toEqual(['申请', '保存'])
+  await logInAs('admin')
   const again = await openBill(page.id)
-  await again.attachments.send(new File(['x'], 'x.txt'))
-  again.installation.wgsj = '2027-01-05'
-  await again.save()
   loseReply(backend, 'installation_commit')
   await Promise.all([again.commit(), again.commit()])
   expect([again.installation.lczt, again.installation.wgsj, again.feeTotal]).toEqual(['生效', '2027-01-05', 300])
@@ -109,7 +112,6 @@ test('a fitter installs a part of what was delivered and is paid for it, once, o
   expect(await offered()).toEqual([10])
   bills.add('returndetail', { ...customerOf(backend.company.customers[0]!), lczt: '生效' }, { detail: [{ ...sold, mxid: 1, sl: 5, ckmxid: sold.mxid }] })
   expect(await offered()).toEqual([5])
-  await logInAs('admin')
   expect(await post('delivery_rollback', { deliveryId: delivery.id })).toMatchObject({ ok: false, error: expect.stringContaining('不能回退') })
 })
 

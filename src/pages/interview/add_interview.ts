@@ -1,8 +1,9 @@
 import { billKinds, billRight } from '@/shared/bill-kinds'
 import { newServedCustomer } from '@/shared/parties'
 import { getNowDay } from '@/shared/dates'
-import type { Id } from '@/shared/id'
+import { blockOf } from '@/shared/header'
 import { unchosen } from '@/shared/input'
+import type { Interview } from '@/shared/kinds/interview'
 import { post } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { Trades } from '@/families/after-sales/trades'
@@ -17,14 +18,10 @@ export default class AddInterview extends BillEditor {
   kind = billKinds.interview
   protected replyField = 'upmsInterviewSheet'
 
-  interview = { interviewId: '' as Id, lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), ...newRatings(), bz: '' }
-  client = {
-    ...newServedCustomer(), khId: '' as Id, ssxqId: '' as Id,
-    /** 驻店设计师 */
-    zdsjs: unchosen, sjsgh: '',
-    /** 介绍人, 设计师 and 项目经理, with their codes */
-    jsr: '', jsrbm: '', sjs: '', sjsbm: '', xmjl: '', xmjlbm: '',
-  }
+  interview = blockOf<Interview>()({ interviewId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), ...newRatings(), bz: '' })
+  client = blockOf<Interview>()({
+    ...newServedCustomer(), khId: '', ssxqId: '', zdsjs: unchosen, sjsgh: '', jsr: '', jsrbm: '', sjs: '', sjsbm: '', xmjl: '', xmjlbm: '',
+  })
   /** 区分地址: the trades are those at the address of the visit alone. */
   qfdz = true
 

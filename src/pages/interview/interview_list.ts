@@ -1,21 +1,15 @@
 import { choice, customerFilters, dates, parameter, state } from '@/components/filters/declare'
 import { billKinds } from '@/shared/bill-kinds'
-import type { CustomerBlock } from '@/shared/parties'
-import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
+import type { Interview } from '@/shared/kinds/interview'
+import { BillList, customerCard } from '@/families/list/bill-list'
 import { ratingTexts } from '@/families/ratings/ratings'
 import type { Query } from '@/shell/page'
-
-interface Visit extends BillRow, CustomerBlock {
-  /** 总体评价 */
-  ztpj: string
-  bz: string
-}
 
 /** 满意度, the best first */
 const ratings = [2, 1, 0].map((id) => ({ id, title: ratingTexts[id]! }))
 
 /** 回访单列表 */
-export default class InterviewList extends BillList<Visit> {
+export default class InterviewList extends BillList<Interview> {
   kind = billKinds.interview
   hint = '搜索单号、客户、备注'
   tabs = [dates('kdstartdate', 'kdenddate'), parameter('回访进度', 'hfjd', '回访进度'), choice('满意度', 'ztpj', ratings)]
@@ -30,5 +24,5 @@ export default class InterviewList extends BillList<Visit> {
     return super.load(query)
   }
 
-  card(row: Visit) { return customerCard(row, { figure: ratingTexts[row.ztpj], note: row.bz }) }
+  card(row: Interview) { return customerCard(row, { figure: ratingTexts[row.ztpj], note: row.bz }) }
 }

@@ -1,22 +1,20 @@
+import { billKinds } from '@/shared/bill-kinds'
 import { brand, chooser, lasting, location, parameter, text, toggle, warehouse } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import { ordertype } from '@/shared/config/lines'
 import { remindinfo } from '@/shared/config/texts'
+import type { Endpoints } from '@/shared/endpoints'
+import type { BookedGoods } from '@/shared/endpoints/stock-bills'
 import { unchosen } from '@/shared/input'
-import { countinventory, type GoodsLine } from '@/shared/lines'
-import { formatNum, numberOf } from '@/shared/numbers'
+import { countinventory } from '@/shared/lines'
+import { formatNum } from '@/shared/numbers'
 import { post } from '@/core/request'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
 import { newCountLine, type CountLine } from '@/families/counts/count-line'
+import type { StockCount } from '@/families/counts/stock-count'
 import { confirm, toast } from '@/shell/feedback'
 
-/** Goods in a place, with what the books say of them */
-type StockedGoods = GoodsLine & Pick<CountLine, 'spbm' | 'spdj' | 'pc' | 'ckbm' | 'ckmc' | 'cwmc' | 'dw'> & {
-  /** 账面库存 */
-  kcjy: number
-  cbdj: number
-}
+type StockedGoods = BookedGoods & { imgurl: string }
 
 /** 账面库存: the goods that a count begins with. They take the place of all that it has. */
 export default class ImportStock extends Chooser<StockedGoods> {
@@ -38,20 +36,20 @@ export default class ImportStock extends Chooser<StockedGoods> {
     ...lasting(toggle('过滤0库存', 'glkc', { values: ['', 1] })), text('备注', 'bz'),
   ]
 
-  body(): Record<string, unknown> { return { ...super.body(), ordertype: ordertype.invent, all: 0 } }
+  body(): Record<string, unknown> { return { ...super.body(), ordertype: billKinds.invent.lines.type, kdrq: this.below?.inventory.kdrq, all: 0 } }
 
   read({ data }: { data: unknown }) {
-    const { detail, total, imgurl } = data as { detail: StockedGoods[], total: number, imgurl: string }
+    const { detail, total, imgurl } = data as Endpoints['invent_plzmkc']
     return { rows: detail.map((row) => ({ ...row, imgurl })), total }
   }
 
   idOf({ spbm, spdj, pc, ckbm, cwmc }: StockedGoods) { return [spbm, spdj, pc, ckbm, cwmc].join('/') }
   card({ ckmc, cwmc, kcjy, dw }: StockedGoods): Card { return { title: [ckmc, cwmc].join(' '), figure: `${formatNum(kcjy)} ${dw}` } }
-  nameOf({ spmc }: StockedGoods) { return String(spmc) }
+  nameOf({ spmc }: StockedGoods) { return spmc }
 
-  /** Nothing of it is found yet. */
+  /** Nobody has counted it yet. */
   private lineOf({ kcjy, cbdj, ...row }: StockedGoods): CountLine {
-    return countinventory({ ...newCountLine(), ...row, mxid: '', goods_num: 0, zmsl: kcjy, jhdj: cbdj }, 'sl')
+    return countinventory({ ...newCountLine(), ...row, mxid: '', zmsl: kcjy, jhdj: cbdj }, 'sl')
   }
 
   writeAll(rows: StockedGoods[]): Written {
@@ -71,7 +69,7 @@ export default class ImportStock extends Chooser<StockedGoods> {
 
   /** What was counted already isn't thrown away unasked. */
   protected async finish(written: Written) {
-    const counted = (this.below?.orderdetail.list as CountLine[] ?? []).filter(({ goods_num }) => numberOf(goods_num)).length
+    const counted = (this.below as StockCount | undefined)?.counted.length
     if (!counted || await confirm(remindinfo.title, `导入后将替换已盘点的${counted}行明细，是否继续？`)) super.finish(written)
   }
 }

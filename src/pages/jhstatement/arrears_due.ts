@@ -1,16 +1,10 @@
 import { choice } from '@/components/filters/declare'
 import { paidAhead, type Card } from '@/components/list/card'
 import { balanceConditions } from '@/shared/config/options'
+import type { Creditor } from '@/shared/endpoints/purchase-reports'
 import { Report } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
-
-interface Creditor {
-  gysbm: string
-  gysmc: string
-  /** 欠款余额 */
-  qkye: number
-}
 
 const conditions = balanceConditions.map((title, index) => ({ title, id: index + 1 }))
 

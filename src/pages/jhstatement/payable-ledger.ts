@@ -1,16 +1,9 @@
 import type { Card } from '@/components/list/card'
 import { formatDate } from '@/shared/dates'
+import type { PayableRow } from '@/shared/endpoints/purchase-reports'
 import { DetailReport } from '@/families/report/drill-down'
 
-interface Entry {
-  kdrq: string | number
-  /** 单据类型 */
-  djlx: string
-  xtdh: string
-  /** 交易金额 */
-  jyje: number
-  number: number
-}
+type Entry = PayableRow & { number: number }
 
 /** The bills that have moved the account of a firm, under their days */
 export abstract class PayableLedger extends DetailReport<Entry> {

@@ -1,23 +1,14 @@
 import { organisation } from '@/components/filters/declare'
 import { paidAhead, type Card } from '@/components/list/card'
+import type { SupplierAccount } from '@/shared/endpoints/purchase-reports'
 import { unchosen } from '@/shared/input'
 import { PeriodFilter } from '@/families/report/filters'
 import { plainFigures, Report } from '@/families/report/report'
 import { supplierFilter } from '@/families/storage/storage-list'
 import { open } from '@/shell/stack'
 
-interface Account {
-  gysbm: string
-  gysmc: string
-  /** 期初, 预付, 应付 and 期末 */
-  qcye: number
-  bqyuf: number
-  bqyf: number
-  ye: number
-}
-
 /** 应付对账: what was owed to each firm, what came to it and what was paid */
-export default class Payable extends Report<Account> {
+export default class Payable extends Report<SupplierAccount> {
   endpoint = 'payable_list' as const
   name = '应付对账'
   hint = '搜索供应商'
@@ -29,10 +20,10 @@ export default class Payable extends Report<Account> {
   get heading() { return this.name }
   get subject() { return this.asked.rqc ? `${this.asked.rqc}至${this.asked.rqd}` : '' }
 
-  card({ gysmc, gysbm, ye }: Account): Card { return { title: gysmc, subtitle: gysbm, tags: paidAhead(ye, '我方') } }
-  figures({ qcye, bqyuf, bqyf, ye }: Account) { return plainFigures({ 期初: qcye, 预付: bqyuf, 应付: bqyf, 期末: ye }, (amount) => amount || 0) }
+  card({ gysmc, gysbm, ye }: SupplierAccount): Card { return { title: gysmc, subtitle: gysbm, tags: paidAhead(ye, '我方') } }
+  figures({ qcye, bqyuf, bqyf, ye }: SupplierAccount) { return plainFigures({ 期初: qcye, 预付: bqyuf, 应付: bqyf, 期末: ye }, (amount) => amount || 0) }
 
-  open({ gysbm, gysmc }: Account) {
+  open({ gysbm, gysmc }: SupplierAccount) {
     const { rqc, rqd, szjg } = this.asked
     return open('/pages/jhstatement/payable_detail', { rqc, rqd, szjg, gysbm, gysmc })
   }

@@ -7,8 +7,8 @@ export default class PayableDetail extends PayableLedger {
   name = '应付对账_明细账本'
 
   get subject() {
-    const { rqc, rqd, gysbm, gysmc } = this.given
-    return `${rqc} 到 ${rqd} · ${gysbm} ${gysmc}`
+    const { rqc, rqd, gysmc } = this.given
+    return `${rqc} 到 ${rqd} · ${gysmc}`
   }
 
   protected sumsOf({ jyjehj }: Record<string, unknown>): Figure[] { return [{ label: '合计金额:', value: `￥${jyjehj || 0}` }] }

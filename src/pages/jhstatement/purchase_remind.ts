@@ -1,11 +1,7 @@
 import { brand, day } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import { BoughtLines, purchaseCategory, type BoughtLine } from './bought-lines'
-
-interface DueLine extends BoughtLine {
-  /** 超期天数 */
-  cqts: number
-}
+import type { DueLine } from '@/shared/endpoints/purchase-reports'
+import { BoughtLines, purchaseCategory } from './bought-lines'
 
 /** 采购到货提醒 */
 export default class PurchaseRemind extends BoughtLines<DueLine> {

@@ -1,17 +1,12 @@
 import { dates, text, toggle, without } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
+import type { BoughtLine } from '@/shared/endpoints/purchase-reports'
 import { jurisdiction } from '@/core/session'
 import { open } from '@/shell/stack'
-import { BoughtLines, purchaseCategory, type BoughtLine } from './bought-lines'
-
-interface TrackedLine extends BoughtLine {
-  purchaseId: number
-  /** 采购依据 */
-  cgyj: string
-}
+import { BoughtLines, purchaseCategory } from './bought-lines'
 
 /** 采购跟踪查询 */
-export default class PurchaseTracking extends BoughtLines<TrackedLine> {
+export default class PurchaseTracking extends BoughtLines {
   endpoint = 'purchase_tracking' as const
   name = '采购跟踪查询'
   filters = [
@@ -20,9 +15,9 @@ export default class PurchaseTracking extends BoughtLines<TrackedLine> {
     toggle('显示全部入库', 'qbrk', { start: true }),
   ]
 
-  card(row: TrackedLine): Card { return { ...super.card(row), tags: [row.cgyj] } }
+  card(row: BoughtLine): Card { return { ...super.card(row), tags: [row.cgyj] } }
 
-  open({ purchaseId }: TrackedLine) {
+  open({ purchaseId }: BoughtLine) {
     if (jurisdiction('upms:purchase:index:edit')) return open('/pages/purchase/add_purchase', { id: purchaseId })
   }
 }

@@ -1,26 +1,15 @@
 import { choice, dates, department, employee, text, without } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
 import { formatDate } from '@/shared/dates'
+import type { RequestedLine } from '@/shared/endpoints/purchase-reports'
 import { jurisdiction } from '@/core/session'
 import { qgyjinfo } from '@/families/purchases/requisitions'
 import type { Figure } from '@/families/report/report'
 import { open } from '@/shell/stack'
-import { BoughtLines, type BoughtLine } from './bought-lines'
-
-interface RequestedLine extends BoughtLine {
-  requisitionId: number
-  /** 请购部门, 请购人 and 请购依据 */
-  qgbm: string
-  qgr: string
-  qgyj: string
-  /** 采购数量 and 未采购数量 */
-  cgsl: number
-  wcgsl: number
-  dhrq: string | number
-}
+import { SuppliedLines } from './bought-lines'
 
 /** 请购跟踪查询 */
-export default class RequisitionTracking extends BoughtLines<RequestedLine> {
+export default class RequisitionTracking extends SuppliedLines<RequestedLine> {
   endpoint = 'requisition_tracking' as const
   name = '请购跟踪查询'
   columns = 5

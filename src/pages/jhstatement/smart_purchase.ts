@@ -1,9 +1,7 @@
 import { brand, category, choice, dictionary, text } from '@/components/filters/declare'
-import type { GoodsLine } from '@/shared/lines'
+import type { Suggestion } from '@/shared/endpoints/purchase-reports'
 import { batchBasis } from '@/families/report/filters'
 import { Report, type Figure } from '@/families/report/report'
-
-type Suggestion = GoodsLine & Record<'jycg' | 'pjxl' | 'ylsl' | 'zhsl' | 'zxkc' | 'cgzt' | 'sskc', number>
 
 /** 智能采购提醒: goods that are running out, how much of them to buy, and why */
 export default class SmartPurchase extends Report<Suggestion> {

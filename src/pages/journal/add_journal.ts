@@ -1,6 +1,7 @@
 import { remindinfo } from '@/shared/config/texts'
 import { formatDate, getNowDay } from '@/shared/dates'
-import type { WorkLine } from '@/shared/endpoints/office'
+import type { Journal, WorkLine } from '@/shared/endpoints/office'
+import { blockOf } from '@/shared/header'
 import type { Id } from '@/shared/id'
 import { hasSymbols, unchosen } from '@/shared/input'
 import { officeKinds } from '@/shared/office-kinds'
@@ -18,16 +19,9 @@ export const imports = { 1: ['意向客户', '客户跟踪'], 3: ['服务单', '
 export default class AddJournal extends OfficeEditor {
   kind = officeKinds.journal
   teaminfo = {
-    journalId: '' as Id,
-    /** 工作日期 */
-    gzrq: getNowDay(),
-    /** 姓名: whoever saves the log */
-    cjr: '',
-    /** 关联计划 */
-    planId: '' as Id, planXtdh: unchosen,
-    /** 已完成工作, 未完成工作 and 需协调工作 */
-    jrwcgz: '', wwcgz: '', xxtgz: '',
-    bz: '', xtdh: '', ...newAudience(),
+    ...blockOf<Journal>()({
+      journalId: '', gzrq: getNowDay(), cjr: '', planId: '', planXtdh: unchosen, jrwcgz: '', wwcgz: '', xxtgz: '', bz: '', xtdh: '', ...newAudience(),
+    }),
     /** 工作明细, and the saved lines that were removed */
     workmx: [] as WorkLine[], delworkmx: [] as Id[],
   }

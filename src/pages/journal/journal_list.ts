@@ -1,21 +1,9 @@
 import { dates, department, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
 import { formatDate } from '@/shared/dates'
-import type { Id } from '@/shared/id'
+import type { JournalRow } from '@/shared/endpoints/office'
 import { officeKinds } from '@/shared/office-kinds'
 import { managed, OfficeList } from '@/families/office/office-list'
-
-interface JournalRow {
-  journal_id: Id
-  cjr: string
-  rel_code: string
-  szbm: string
-  /** 已完成工作 and 需协调工作 */
-  jrwcgz: string
-  xxtgz: string
-  /** 工作日期 */
-  gzrq: string | number
-}
 
 /** 工作日志 */
 export default class JournalList extends OfficeList<JournalRow> {

@@ -46,16 +46,34 @@ test('a slip says what it lacks, one thing after the other, and refuses signs in
     await page.save()
     expect([sign, feedback.toast]).toEqual([sign, '保存信息含有特殊字符！'])
   }
+  for (const [days, problem] of [['abc', '请输入数字！'], ['1e21', '请输入数字！'], ['-3', '不能小于0！']]) {
+    page.teaminfo.qjts = days!
+    await page.save()
+    expect(feedback.toast).toBe(`请假天数${problem}`)
+  }
+  page.teaminfo.qjts = '1.5'
   expect(backend.company.bills.of('leave')).toHaveLength(slips)
   page.teaminfo.qjsy = '家里有事：9#楼，约1~2天（80%）……'
   await page.save()
   expect(feedback.toast).toBe('保存成功！')
 })
 
+test('the days between the chosen ones are counted, unless somebody has said how many they miss', async () => {
+  await logInAs('kaoqin')
+  await openSlip()
+  page.chooseDay('kssj', '2026-02-27')
+  expect([page.teaminfo.jssj, page.teaminfo.qjts]).toEqual(['2026-02-27', '1'])
+  page.chooseDay('jssj', '2026-03-02')
+  expect(page.teaminfo.qjts).toBe('4')
+  page.teaminfo.qjts = '3.5'
+  page.chooseDay('kssj', '2026-02-26')
+  expect(page.teaminfo.qjts).toBe('3.5')
+})
+
 test('someone asks for leave, and their superior agrees', async () => {
   await logInAs('kaoqin')
   await openSlip()
-  expect([page.unsaved, offered()]).toEqual(['', ['保存']])
+  expect([page.unsaved, offered()]).toEqual(['', ['申请', '提交', '保存']])
   Object.assign(page.teaminfo, request)
   expect(page.unsaved).not.toBe('')
   await page.save()
@@ -80,11 +98,11 @@ test('someone asks for leave, and their superior agrees', async () => {
   expect([page.teaminfo.lczt, offered()]).toEqual(['生效', ['回退']])
 })
 
-test('an account for attendance alone sees its own slips and opens no other', async () => {
-  await logInAs('kaoqin')
+test.each([['kaoqin', '赵勤'], ['limin', '李敏']])('%s, who decides on no leave, sees only the slips of their own', async (user, name) => {
+  await logInAs(user)
   const list = await openList()
-  expect(new Set(list.list.rows.map(({ xm }) => xm))).toEqual(new Set(['赵勤']))
-  const other = backend.company.bills.of('leave').find(({ header }) => header.xm !== '赵勤')!
+  expect(new Set(list.list.rows.map(({ xm }) => xm))).toEqual(new Set([name]))
+  const other = backend.company.bills.of('leave').find(({ header }) => header.xm !== name)!
   await openSlip(other.id)
   expect([page.failure, page.editable]).toEqual(['您只能处理自己的请假条！', false])
 })

@@ -3,16 +3,17 @@ import type { Card } from '@/components/list/card'
 import { billKinds } from '@/shared/bill-kinds'
 import { formatDate } from '@/shared/dates'
 import type { Id } from '@/shared/id'
+import type { Leave } from '@/shared/kinds/leave'
 import { LeaveOnBack } from '@/core/logout'
 import { session } from '@/core/session'
-import { BillList, type BillRow } from '@/families/list/bill-list'
+import { BillList } from '@/families/list/bill-list'
 import type { Query } from '@/shell/page'
-import { positionOf, type LeaveSlip } from './slip'
+import { positionOf } from './slip'
 
 const day = (date: string) => formatDate(date, 3)
 
 /** 请假条列表 */
-export default class LeaveList extends BillList<LeaveSlip & BillRow> {
+export default class LeaveList extends BillList<Leave> {
   kind = billKinds.leave
   unit = '张'
   hint = '搜索单号、姓名、请假类型、请假事由'
@@ -33,13 +34,13 @@ export default class LeaveList extends BillList<LeaveSlip & BillRow> {
 
   backPress() { return super.backPress() || (this.kq && this.leaving.press()) }
 
-  day({ qjrq }: LeaveSlip) { return day(qjrq) }
+  day({ qjrq }: Leave) { return day(qjrq) }
 
-  card(slip: LeaveSlip): Card {
+  card(slip: Leave): Card {
     const { xm, gh, lczt, xtdh, qjlx, kssj, jssj, qjts, qjsy } = slip
     return {
       title: xm, figure: `${qjts} 天`, subtitle: gh, tags: [qjlx], state: lczt, address: positionOf(slip),
-      details: [['开始日期', day(kssj)], ['结束日期', day(jssj)], ['系统单号', xtdh]], note: qjsy,
+      facts: [xtdh], details: [['开始日期', day(kssj)], ['结束日期', day(jssj)]], note: qjsy,
     }
   }
 }

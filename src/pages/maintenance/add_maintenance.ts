@@ -1,16 +1,16 @@
 import { billKinds } from '@/shared/bill-kinds'
-import { ordertype, ordertypeurl } from '@/shared/config/lines'
 import { wxyj_info } from '@/shared/config/options'
 import { BillLines } from '@/core/bill-lines'
 import { type SalesLine } from '@/shared/goods-line'
 import { pictureOf, type PictureReply } from '@/shared/goods-pictures'
+import { blockOf } from '@/shared/header'
 import { sent, unchosen } from '@/shared/input'
+import type { Maintenance, RepairedLine } from '@/shared/kinds/maintenance'
 import type { GoodsLine } from '@/shared/lines'
 import { sumOf } from '@/shared/numbers'
 import { Job, newJob } from '@/families/jobs/job'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
-import type { RepairedLine } from './add_shop_mx'
 
 /** No repairer: whoever is named by a code is paid. */
 const nobody = { wxsf: unchosen, sfdh: '', sfgh: '' }
@@ -29,21 +29,9 @@ export default class AddMaintenance extends Job<RepairedLine> {
   quantities = { charged: 'goods_num', worked: 'wxsl' }
   targets = [{ name: billKinds.dinhuo.name, endpoint: 'maintenance_generateOrder' as const, id: 'orderId', page: billKinds.dinhuo.editor, by: 'id', rereads: true }]
 
-  maintenance = {
-    maintenanceId: '', ...newJob(),
-    /** 维修依据 */
-    wxyj: wxyj_info[0] as string,
-    /** 关联单号 */
-    gldh: unchosen,
-    /** 原服务日期, 原服务师傅 and their phones */
-    yfwrq: '', yfwsf: '', ysfdh: '',
-    /** 维修师傅 with their phones and codes */
-    ...nobody,
-    /** 更换配件 */
-    ghpj: false,
-    /** An order was made of the parts: they are closed. */
-    sfxd: false,
-  }
+  maintenance = blockOf<Maintenance>()({
+    maintenanceId: '', ...newJob(), wxyj: wxyj_info[0], gldh: unchosen, yfwrq: '', yfwsf: '', ysfdh: '', ...nobody, ghpj: false, sfxd: false,
+  })
   /** 配件 */
   partdetail = new BillLines<SalesLine>()
 
@@ -56,7 +44,7 @@ export default class AddMaintenance extends Job<RepairedLine> {
     this.maintenance.ghpj = String(record.ghpj) === 'true'
     const parts = data.upmsMaintenanceParts as GoodsLine[] | undefined ?? []
     this.partdetail.fill(parts.map((row) => ({
-      ...this.lineOf(row, partTwins), ybzdj: row.bzdj, ordertype: ordertype.maintenanceParts, ...pictureOf(row, data as PictureReply),
+      ...this.lineOf(row, partTwins), ybzdj: row.bzdj, ordertype: billKinds.maintenance.parts.type, ...pictureOf(row, data as PictureReply),
     }) as unknown as SalesLine))
   }
 
@@ -68,7 +56,7 @@ export default class AddMaintenance extends Job<RepairedLine> {
     }
   }
 
-  protected savedId(data: Record<string, unknown>) { return (data.upmsMaintenanceSheet as typeof this.maintenance).maintenanceId }
+  protected savedId(data: Record<string, unknown>) { return (data.upmsMaintenanceSheet as Maintenance).maintenanceId }
 
   clearWorkers() { Object.assign(this.maintenance, nobody) }
 
@@ -86,12 +74,12 @@ export default class AddMaintenance extends Job<RepairedLine> {
     if (!sent(this.client.khbm)) return toast('请先选择客户编码！')
     if (!ghpj) return toast('请先确认勾选派单信息的更换配件！')
     if (sfxd) return toast('当前维修单已生成订单，不允许修改。')
-    return open('/pages/goods/choose_shop', { ordertype: ordertype.maintenanceParts })
+    return open('/pages/goods/choose_shop', { ordertype: billKinds.maintenance.parts.type })
   }
 
   openPart(line: SalesLine, index: number) {
     Object.assign(this, { shoplist2: this.partdetail.list, checkshopinfo: line, checkindex: index })
-    const { add, show } = ordertypeurl(ordertype.maintenanceParts)!
+    const [add, show] = billKinds.maintenance.parts.pages!
     return open(this.mayChangeParts ? add : show)
   }
 

@@ -1,7 +1,8 @@
 import maps from '@/shared/field-maps/delivery'
 import type { SourceLine, SourceLines } from '@/shared/endpoints/source-lines'
+import type { Order } from '@/shared/kinds/dinhuo'
 import type { GoodsLine } from '@/shared/lines'
-import { customerOf, type SourceOrder } from '@/families/orders/order-picker'
+import { customerOf } from '@/families/orders/order-picker'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 
 type Bill = Record<string, string | number>
@@ -51,6 +52,6 @@ export abstract class ServedLinePicker extends SourceLinePicker {
     if (!this.isBehindBills) return written
     const { sourceBill, work } = this
     const { xtdh: gldh, kdrq: yfwrq, [work.workers]: yfwsf, [work.phones]: ysfdh } = sourceBill
-    return { ...written, maintenance: { gldh, yfwrq, yfwsf, ysfdh }, client: customerOf(sourceBill as unknown as SourceOrder) }
+    return { ...written, maintenance: { gldh, yfwrq, yfwsf, ysfdh }, client: customerOf(sourceBill as unknown as Order) }
   }
 }

@@ -1,6 +1,7 @@
-import { WorkerChooser, type WorkerFields } from '@/families/workers/worker-chooser'
+import { chooseRepairers } from '@/families/choosers/counterparts'
+import { WorkerChooser } from '@/families/workers/worker-chooser'
 
 /** 维修师傅 */
 export default class ChooseRepairers extends WorkerChooser {
-  targets: WorkerFields = { 1: { client: { wxsf: 'name' } }, 2: { maintenance: { wxsf: 'name', sfdh: 'phone', sfgh: 'code' } } }
+  get role() { return chooseRepairers.roleOf(this.given.type) }
 }

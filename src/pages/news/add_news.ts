@@ -1,4 +1,5 @@
-import type { Id } from '@/shared/id'
+import type { Announcement } from '@/shared/endpoints/office'
+import { blockOf } from '@/shared/header'
 import { unchosen } from '@/shared/input'
 import { officeKinds } from '@/shared/office-kinds'
 import { change, Wish } from '@/core/request'
@@ -9,14 +10,7 @@ import { toast } from '@/shell/feedback'
 /** 新增、编辑公告 */
 export default class AddNews extends OfficeEditor {
   kind = officeKinds.news
-  teaminfo = {
-    announcementId: '' as Id,
-    /** 发布状态 */
-    fbzt: '未发布',
-    /** 公告类型, 公告主题 and 公告正文, which is formatted */
-    gglb: unchosen, ggzt: '', ggzw: '',
-    bz: '', ...newAudience(),
-  }
+  teaminfo = blockOf<Announcement>()({ announcementId: '', fbzt: '未发布', gglb: unchosen, ggzt: '', ggzw: '', bz: '', ...newAudience() })
 
   get isPublished() { return this.teaminfo.fbzt !== '未发布' }
   /** Those to whom it was published say what they think of it. */
@@ -41,7 +35,7 @@ export default class AddNews extends OfficeEditor {
   withdraw() {
     return this.act(async () => {
       const reply = await change('news_cancelsubmit', { ids: this.id }, new Wish())
-      if (!reply.ok) toast(reply.error)
+      toast(reply.ok ? '公告已撤回！' : reply.error)
       await this.follow(({ fbzt }, data) => {
         this.teaminfo.fbzt = String(fbzt)
         this.thread.fill(data)

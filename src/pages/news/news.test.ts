@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
-import { recordsOf } from '../../../server/kinds/office'
+import { recordsOf, unopened } from '../../../server/kinds/office'
 import { logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
 import { post, upload } from '@/core/request'
 import { feedback } from '@/shell/feedback'
@@ -51,6 +51,12 @@ test('an announcement reaches those to whom it is published, and nobody else lea
 
 test('what was corrected before an announcement is withdrawn can be saved afterwards; a lost reply publishes it once', async () => {
   const published = recordsOf(backend.company, 'news').find(({ author, fields }) => author.username === 'admin' && fields.fbzt === '已发布')!
+  const reader = backend.company.users.find(({ username, userId }) => username !== 'admin' && published.fields.sjrId.split(',').includes(String(userId)))!
+  const isNew = () => unopened(backend.company, reader, 'news').includes(published)
+  await logInAs(reader.username)
+  await openNews(published.id)
+  expect(isNew()).toBe(false)
+  await logInAs('admin')
   const page = await openNews(published.id)
   page.teaminfo.ggzt = '节日值班安排（更正）'
   await page.withdraw()
@@ -58,7 +64,7 @@ test('what was corrected before an announcement is withdrawn can be saved afterw
 
   loseReply(backend, 'postsubmit')
   await page.publish()
-  expect([published.fields.ggzt, page.isPublished, offered(page)]).toEqual(['节日值班安排（更正）', true, ['撤回']])
+  expect([published.fields.ggzt, page.isPublished, offered(page), isNew()]).toEqual(['节日值班安排（更正）', true, ['撤回'], true])
 })
 
 test('a list shows announcements by state and by whom they are from, and deletes only the user\'s own', async () => {

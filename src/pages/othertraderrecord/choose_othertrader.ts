@@ -1,7 +1,6 @@
 import type { OtherTrader } from '@/shared/endpoints/suppliers'
-import type { Written } from '@/core/write-back'
 import { JoinedChooser } from '@/families/chooser/joined-chooser'
-import type { WriteTable } from '@/families/chooser/write-table'
+import { chooseOtherTrader } from '@/families/choosers/counterparts'
 import { traderCard } from '@/families/record/counterparts'
 import type { Query } from '@/shell/page'
 
@@ -15,13 +14,7 @@ export default class ChooseOtherTrader extends JoinedChooser<OtherTrader> {
   /** Who was added isn't chosen yet: they stand in this list on return. */
   adds = { page: '/pages/othertraderrecord/add_othertrader', query: { enterindex: undefined } }
 
-  targets: WriteTable<keyof OtherTrader> = {
-    1: { address: { jsrbm: 'wlbm', jsr: 'wldw' } },
-    2: { address: { sjsbm: 'wlbm', sjs: 'wldw' } },
-    3: { order: { hbbm: 'wlbm', hbmc: 'wldw' } },
-  }
-
-  get type() { return this.given.type ?? '' }
+  get role() { return chooseOtherTrader.roleOf(this.given.type ?? '') }
 
   load(query: Query) {
     this.multiple = query.type === '3'
@@ -32,7 +25,4 @@ export default class ChooseOtherTrader extends JoinedChooser<OtherTrader> {
 
   idOf({ wlbm }: OtherTrader) { return wlbm }
   card(row: OtherTrader) { return traderCard(row) }
-
-  write(row: OtherTrader): Written { return { ...super.write(row), isscreen: undefined } }
-  writeAll(rows: OtherTrader[]): Written { return { ...super.writeAll(rows), isscreen: 1 } }
 }

@@ -1,10 +1,6 @@
 import { billKinds } from '@/shared/bill-kinds'
-import { PaidList, type PaidRow } from '@/families/money/paid-list'
-
-interface Payment extends PaidRow {
-  /** 付款金额 */
-  fkje: number
-}
+import type { Payment } from '@/shared/kinds/payment'
+import { PaidList } from '@/families/money/paid-list'
 
 /** 付款单列表 */
 export default class Payments extends PaidList<Payment> {

@@ -3,9 +3,10 @@ import type { Backend } from '../../../server/backend'
 import type { Bill, Row } from '../../../server/company/bill-store'
 import { fundMovements } from '../../../server/money/funds'
 import { owedBy, payableLedger } from '../../../server/money/payables'
-import { loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
+import { agreed, loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
 import { sumOf } from '@/shared/numbers'
 import { post } from '@/core/request'
+import { writeInto } from '@/core/write-back'
 import { feedback } from '@/shell/feedback'
 import { back, open } from '@/shell/stack'
 import type AddPrepayment from '../prepayment/add_prepayment'
@@ -209,8 +210,9 @@ test('another supplier takes the rows of a payment away, and leaves a prepayment
   page.verifys.store()
   await page.save()
   const { writeoffId } = page.verifys.list[0]!
-  page.isupdategys = true
+  writeInto(page, { client: { gysbm: 'GYS001', gysmc: '别家' }, isupdategys: true })
   page.show()
+  await agreed()
   expect([page.verifys.list, page.verifys.delid, page.bcyf]).toEqual([[], [writeoffId], 0])
 
   const { data } = await post('purchase_generatePrepayment', { purchaseId: purchase.id })
@@ -239,16 +241,20 @@ test('what is open with several firms is written off together, each on its own s
   }
   expect(await type(returned, -60, -40)).toEqual([-50, -40])
   const isMaker = page.verifys.list[0]!.gysbm === maker.gysbm
+  // The goods of a stock-in and its freight are owed to two firms; then nothing of it is left.
   await type(storage, 200)
+  await type(storage, 100)
+  expect(await choose(page.addRow(), storage)).toBe(false)
   await page.save()
   await page.commit()
-  expect([isMaker, page.order.lczt, page.verifys.summoney]).toEqual([true, '生效', 160])
-  expect(sumOf(figures(), (figure) => figure)).toBe(sumOf(before, (figure) => figure) - 160)
+  expect([isMaker, page.order.lczt, page.verifys.summoney]).toEqual([true, '生效', 260])
+  expect(page.verifys.list.map(({ gysbm, wfje }) => [gysbm, wfje])).toEqual([[maker.gysbm, -10], [maker.gysbm, 9800], [carrier.gysbm, 200]])
+  expect(figures()).toEqual([before[0]! - 160, before[1]! - 100, before[2]])
 
   const list = await openList<Writeoffs>('/pages/writeoff/writeoff_list')
   list.client.gysbm = maker.gysbm
   await list.reload()
-  expect(list.list.rows.map(({ xtdh, cxzje }) => [xtdh, cxzje])).toEqual([[page.order.xtdh, 160]])
+  expect(list.list.rows.map(({ xtdh, cxzje }) => [xtdh, cxzje])).toEqual([[page.order.xtdh, 260]])
   await page.rollback()
   expect(figures()).toEqual(before)
 })

@@ -8,5 +8,5 @@ export default class ChooseUsePlace extends TreeChooser {
   name = '选择使用位置'
   hint = '搜索名称'
 
-  write({ id, bh }: TreeNode): Written { return { param: { sjbh: bh, pid: id }, isscreen: undefined } }
+  write({ id, bh }: TreeNode): Written { return { param: { sjbh: bh, pid: id } } }
 }

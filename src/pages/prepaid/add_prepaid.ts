@@ -1,13 +1,16 @@
+import type { ApportionedRow } from '@/shared/apportioned'
 import { billKinds } from '@/shared/bill-kinds'
 import { remindinfo } from '@/shared/config/texts'
 import { getNowDay } from '@/shared/dates'
+import { blockOf } from '@/shared/header'
 import { special } from '@/shared/input'
+import type { DeferredExpense } from '@/shared/kinds/prepaid'
 import { withoutCommas } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { newHandler } from '@/core/session'
 import { typedFigure } from '@/core/validator'
 import { ApportionedRows } from '@/families/apportioned/apportioned-rows'
-import { newRow, newShare, rowKinds, type ApportionedRow } from '@/families/apportioned/row'
+import { newRow, newShare, rowKinds } from '@/families/apportioned/row'
 import { BillEditor } from '@/families/bill/bill-editor'
 import type { Values } from '@/families/editor/editor'
 import { confirm, toast } from '@/shell/feedback'
@@ -18,20 +21,9 @@ export default class AddDeferred extends BillEditor {
   savedText = '保存成功!'
   protected replyField = 'prepaid'
 
-  order = {
-    prepaidId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(),
-    /** 费用编号 and 费用名称: the category */
-    fybh: '', fymc: '',
-    /** 待摊金额 */
-    dtje: '' as number | string,
-    /** 待摊期数 */
-    dtqs: '' as number | string,
-    /** 摊销日期从 */
-    dtrqc: '',
-    /** 待摊部门 and 待摊品牌: several, joined by "," */
-    dtbm: '', dtbmId: '', dtpp: '', dtppId: '',
-    bz: '',
-  }
+  order = blockOf<DeferredExpense>()({
+    prepaidId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), fybh: '', fymc: '', dtje: '', dtqs: '', dtrqc: '', dtbm: '', dtbmId: '', dtpp: '', dtppId: '', bz: '',
+  })
   client = newHandler()
   share = newShare(rowKinds.prepaid)
   orderdetail = new ApportionedRows(rowKinds.prepaid, this.share)

@@ -1,8 +1,10 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { toBill } from '@/core/bill-jump'
 import { newSupplier } from '@/core/blocks'
-import { getNowDay } from '@/shared/dates'
+import { blockOf } from '@/shared/header'
 import { sent, unchosen } from '@/shared/input'
+import type { Prepayment } from '@/shared/kinds/prepayment'
+import { newMoneyHeader } from '@/shared/money'
 import { numberOf } from '@/shared/numbers'
 import { change } from '@/core/request'
 import type { Values } from '@/families/editor/editor'
@@ -16,17 +18,7 @@ export default class AddPrepayment extends MoneyBill {
   protected replyField = 'upmsPrepayment'
   money: [string, string] = ['yfje', '预付']
 
-  order = {
-    prepaymentId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), zy: '',
-    /** 预付款依据 */
-    yfyj: '手工录入',
-    /** 采购单号 */
-    cgdh: unchosen,
-    /** 采购金额 */
-    cgje: '' as number | string,
-    /** 折前金额 */
-    zqzje: '' as number | string,
-  }
+  order = blockOf<Prepayment>()({ prepaymentId: '', ...newMoneyHeader(), yfyj: '手工录入', cgdh: unchosen, cgje: '', zqzje: '' })
   client = newSupplier()
 
   get isForPurchase() { return this.order.yfyj === '采购单号' }

@@ -1,19 +1,9 @@
 import { choice, dates, state } from '@/components/filters/declare'
 import { billKinds } from '@/shared/bill-kinds'
 import { hexiaoinfo, yfyjinfo } from '@/shared/config/options'
+import type { Prepayment } from '@/shared/kinds/prepayment'
 import { numberOf } from '@/shared/numbers'
-import { paidFilters, PaidList, type PaidRow } from '@/families/money/paid-list'
-
-interface Prepayment extends PaidRow {
-  prepayment_id: number
-  /** 预付金额 */
-  yfje: number
-  /** 预付款依据 */
-  yfyj: string
-  /** What payments can use, and what they have used of it; nothing until the money is paid */
-  payyfje?: number | string
-  payhxje?: number | string
-}
+import { paidFilters, PaidList } from '@/families/money/paid-list'
 
 /** 核销: how much of it payments have used */
 function hexiao({ payyfje, payhxje }: Prepayment): string {

@@ -21,6 +21,8 @@ export default class ChooseProcessedGoods extends Page {
   listinit: OfferedLine[] = []
   list: OfferedLine[] = []
   searchinfo = ''
+  /** What was searched for last */
+  searched = ''
 
   /** The entry in the panel; the chooser of categories writes into it. */
   machining = newEntry()
@@ -39,9 +41,9 @@ export default class ChooseProcessedGoods extends Page {
 
   /** A further search looks among the lines already found; an empty one shows all again. */
   search() {
-    const text = this.searchinfo.trim()
-    const lines = text ? this.list : this.listinit
-    this.list = lines.filter(({ spbm, pc, spmc }) => [spbm, pc, spmc].some((value) => String(value ?? '').includes(text)))
+    const searched = this.searched = this.searchinfo.trim()
+    const lines = searched ? this.list : this.listinit
+    this.list = lines.filter(({ spbm, pc, spmc }) => [spbm, pc, spmc].some((value) => String(value ?? '').includes(searched)))
   }
 
   getIndex(line: OfferedLine) {

@@ -22,10 +22,10 @@ export default class ChooseProcessingCategory extends Chooser<ProcessingCategory
     const priced = (entry: object) => rkcountprocess({ ...entry, ...chosen }, 'jgdj')
     const { below } = this
     switch (this.type) {
-      case '1': return { machining: priced(below?.machining), isscreen: undefined }
-      case '2': return { machininginfo: { info: priced(below?.machininginfo.info) }, isscreen: undefined }
-      case '3': return { share: chosen, isscreen: undefined }
-      default: return { isscreen: undefined }
+      case '1': return { machining: priced(below?.machining) }
+      case '2': return { machininginfo: { info: priced(below?.machininginfo.info) } }
+      case '3': return { share: chosen }
+      default: return {}
     }
   }
 

@@ -1,5 +1,6 @@
 import type { Card } from '@/components/list/card'
 import type { ProcessingRecord } from '@/shared/endpoints/processing'
+import { blockOf, type Entered } from '@/shared/header'
 import { sheetKinds } from '@/shared/sheet-kinds'
 import { SheetList } from '@/families/sheet/sheet-list'
 
@@ -7,18 +8,7 @@ import { SheetList } from '@/families/sheet/sheet-list'
 export default class ProcessingCategories extends SheetList<ProcessingRecord> {
   kind = sheetKinds.process
   hint = '搜索名称、备注'
-  param = {
-    typeId: '', bh: '',
-    /** 加工名称 */
-    jgmc: '',
-    /** 加工单位 */
-    jjdw: '',
-    /** 收客单价 */
-    skdj: '',
-    /** 加工单价 */
-    jgdj: '',
-    bz: '',
-  }
+  param = blockOf<Entered<ProcessingRecord>>()({ typeId: '', bh: '', jgmc: '', jjdw: '', skdj: '', jgdj: '', bz: '' })
   protected copied = ['skdj', 'jgdj', 'jjdw']
 
   card({ jgmc, bh, jjdw, jgdj, skdj, bz }: ProcessingRecord): Card {

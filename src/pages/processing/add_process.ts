@@ -1,5 +1,7 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { formatDate, getNowDay } from '@/shared/dates'
+import { blockOf } from '@/shared/header'
+import type { Settlement } from '@/shared/kinds/processing'
 import { BillLines } from '@/core/bill-lines'
 import { sumOf } from '@/shared/numbers'
 import { newHandler } from '@/core/session'
@@ -15,14 +17,7 @@ export default class AddSettlement extends BillEditor {
   savedText = '保存成功!'
   protected replyField = 'statement'
 
-  order = {
-    statementId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(),
-    /** 单位编码 */
-    dwbm: '',
-    /** 加工单位 */
-    jgdw: '',
-    bz: '',
-  }
+  order = blockOf<Settlement>()({ statementId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), dwbm: '', jgdw: '', bz: '' })
   client = newHandler()
   orderdetail = new BillLines<SettlementLine>()
 

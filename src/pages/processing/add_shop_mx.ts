@@ -50,7 +50,7 @@ export default class SettlementLineEditor extends RowPage {
 
   save() {
     if (!numberOf(this.share.yfje)) return toast('应付金额不能为空！')
-    this.below.orderdetail.list.splice(this.index, 1, { ...this.share })
+    if (this.isTyped) this.below.orderdetail.list.splice(this.index, 1, { ...this.share })
     back()
   }
 }

@@ -1,11 +1,14 @@
 import type { Card } from '@/components/list/card'
+import type { UnsettledWork } from '@/shared/endpoints/processing'
 import type { SourceLine, SourceLines } from '@/shared/endpoints/source-lines'
 import { fromServer, pairs } from '@/shared/field-maps'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 import { newSettlementLine, type SettlementLine } from './line'
 
+type Row = SourceLine & UnsettledWork
+
 /** 选择加工调拨明细: work that a workshop has done and wasn't paid for yet */
-export default class ChooseTransferLines extends SourceLinePicker {
+export default class ChooseTransferLines extends SourceLinePicker<Row> {
   endpoint = 'process_allot_list' as const
   name = '选择加工调拨明细'
   hint = '搜索单号、客户、商品、备注'
@@ -25,15 +28,15 @@ export default class ChooseTransferLines extends SourceLinePicker {
 
   protected read({ data, total }: { data: unknown, total?: number }) { return super.read({ data: { rows: data, total } }) }
 
-  card({ xtdh, lxr, lxdh, shdz }: SourceLine): Card { return { title: xtdh, contact: [lxr], phone: lxdh, address: shdz } }
+  card({ xtdh, lxr, lxdh, shdz }: Row): Card { return { title: xtdh, contact: [lxr], phone: lxdh, address: shdz } }
 
   /** The tile that is worked on, as pages show goods */
-  protected arrive(row: SourceLine, reply: SourceLines) {
+  protected arrive(row: Row, reply: SourceLines) {
     const { jczbm: spbm, jczgg: spgg, jglb: spmc, jgxq: sm } = row
     return super.arrive({ ...row, spbm, spgg, spmc, sm }, reply)
   }
 
   /** Work is settled as a whole. */
   openOf() { return 1 }
-  protected lineOf(row: SourceLine): SettlementLine { return { ...newSettlementLine(), ...fromServer(this.map, row), qtje: 0 } }
+  protected lineOf(row: Row): SettlementLine { return { ...newSettlementLine(), ...fromServer(this.map, row), qtje: 0 } }
 }

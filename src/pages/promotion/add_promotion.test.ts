@@ -79,11 +79,13 @@ test('customers are added to those chosen before; another basis takes away what 
   ])
 
   const lines = page.orderdetail.list.length
-  page.changeBasis('部门渠道')
+  const changing = page.changeBasis('部门渠道')
+  feedback.dialogs[0]!.answer(true)
+  await changing
   Object.assign(page.order, { cxbm: '门店', cxbmId: '7', cxqd: '零售' })
   await page.save()
   expect([stored().blocks.customerDetail, page.orderdetail.list.length]).toEqual([[], lines])
-  page.changeBasis('指定客户')
+  await page.changeBasis('指定客户')
   await page.save()
   expect(stored().header).toMatchObject({ cxyj: '指定客户', cxbm: '', cxbmId: '', cxqd: '' })
 })

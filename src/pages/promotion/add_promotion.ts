@@ -1,19 +1,13 @@
+import { agreesToReplace } from '@/families/bill/reminder'
 import { billKinds } from '@/shared/bill-kinds'
-import type { CustomerFacts } from '@/shared/parties'
 import { remindinfo } from '@/shared/config/texts'
 import { BillLines } from '@/core/bill-lines'
-import type { Id } from '@/shared/id'
+import { blockOf } from '@/shared/header'
+import type { Promotion, PromotionCustomer } from '@/shared/kinds/promotion'
 import type { Values } from '@/families/editor/editor'
 import { newPriceHeader, PriceBill } from '@/families/prices/price-bill'
 import { confirm } from '@/shell/feedback'
 import { open } from '@/shell/stack'
-
-/** A customer for whom a promotion is meant */
-export interface PromotionCustomer extends Omit<CustomerFacts, 'ywy' | 'dgy'> {
-  /** The saved row; empty for one that was never saved */
-  mxid: Id
-  rowno: number
-}
 
 /** 促销依据: whom a promotion is for */
 export const cxyj_info = ['部门渠道', '指定客户']
@@ -24,13 +18,7 @@ export default class AddPromotion extends PriceBill {
   protected replyField = 'upmsPromotion'
   protected lineNames = { loaded: 'upmsPromotionDetail', saved: 'dets' }
 
-  order = {
-    ...newPriceHeader(), priceId: '',
-    /** 促销依据 */
-    cxyj: cxyj_info[0]!,
-    /** 促销渠道 */
-    cxqd: '',
-  }
+  order = blockOf<Promotion>()({ ...newPriceHeader(), priceId: '', cxyj: cxyj_info[0]!, cxqd: '' })
   /** 促销客户; the customer chooser adds to them. */
   prepaids = new BillLines<PromotionCustomer>()
 
@@ -47,7 +35,9 @@ export default class AddPromotion extends PriceBill {
   }
 
   /** Departments and channels don't go together with customers. */
-  changeBasis(basis: string) {
+  async changeBasis(basis: string) {
+    const { list } = this.prepaids
+    if (basis === this.order.cxyj || (list.length && !await agreesToReplace(list))) return
     this.order.cxyj = basis
     if (this.isForCustomers) Object.assign(this.order, { cxqd: '', cxbm: '', cxbmId: '' })
     else for (const row of this.prepaids.list) this.prepaids.remove(row)

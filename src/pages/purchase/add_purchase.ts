@@ -1,6 +1,8 @@
-import { billKinds } from '@/shared/bill-kinds'
+import { billKinds, isOfKind } from '@/shared/bill-kinds'
 import { getNowDay } from '@/shared/dates'
+import { blockOf } from '@/shared/header'
 import { sent, unchosen } from '@/shared/input'
+import type { Purchase } from '@/shared/kinds/purchase'
 import { newHandler } from '@/core/session'
 import { verifyinfo } from '@/core/validator'
 import { CancellableBill } from '@/families/bill/cancellable-bill'
@@ -18,28 +20,13 @@ export default class AddPurchase extends CancellableBill<PurchaseLine> {
   kind = billKinds.purchase
   protected replyField = 'upmsPurchase'
   protected lineNames = { loaded: 'upmsPurchaseDetail', saved: 'purchaseDets' }
+  protected basisField = 'cgyj'
   protected twins = { detailId: 'mxid', sl: 'goods_num', dj: 'jhdj', zk: 'jk', je: 'jhje' }
 
-  purchase = {
-    purchaseId: '', lczt: '制订', xtdh: '', zbdh: '',
-    /** 入库状态 */
-    rkzt: '未入库',
-    kdrq: getNowDay(),
-    /** 采购依据 */
-    cgyj: '手工录入',
-    /** 关联单号 */
-    gldh: unchosen,
-    bz: '',
-  }
-  client = {
-    gysbm: unchosen, gysmc: '',
-    /** 需求部门 */
-    xqbm: unchosen,
-    /** 采购员 */
-    cgy: newHandler().jsr,
-    /** 内部采购 */
-    nbcg: 0,
-  }
+  purchase = blockOf<Purchase>()({
+    purchaseId: '', lczt: '制订', xtdh: '', zbdh: '', rkzt: '未入库', kdrq: getNowDay(), cgyj: '手工录入', gldh: unchosen, bz: '',
+  })
+  client = blockOf<Purchase>()({ gysbm: unchosen, gysmc: '', xqbm: unchosen, cgy: newHandler().jsr, nbcg: 0 })
 
   targets: FollowUp[] = [
     { name: '入库单', endpoint: 'purchase_generateStorage', id: 'storageId', page: '/pages/entrybank/add_entrybank', rereads: true },
@@ -48,10 +35,12 @@ export default class AddPurchase extends CancellableBill<PurchaseLine> {
   ]
 
   /** Nothing is left to come in, or to be cancelled. */
-  private get isReceived() { return this.purchase.rkzt === '全部入库' }
+  private get isDone() { return ['全部入库', '全部取消'].includes(this.purchase.rkzt) }
+  /** Of what was cancelled as a whole nothing is made. */
+  protected get isSource() { return super.isSource && this.purchase.rkzt !== '全部取消' }
 
   protected get cancelling() {
-    return this.isReceived ? undefined : {
+    return this.isDone ? undefined : {
       label: '取消采购明细', right: 'cancel', check: 'purchase_cancelverify' as const, body: { purchaseId: this.id }, page: '/pages/purchase/cancel_purchase_mx', query: { type: 3 },
     }
   }
@@ -66,13 +55,6 @@ export default class AddPurchase extends CancellableBill<PurchaseLine> {
     return verifyinfo({ required: this.purchase.cgyj === '订货单号' ? 'gldh 关联单号' : '' }, { ...this.purchase, ...this.client }) && super.check()
   }
 
-  /** Another basis begins without lines; the same one changes nothing. */
-  changeBasis(basis: string) {
-    if (basis === this.purchase.cgyj) return
-    this.purchase.cgyj = basis
-    this.orderdetail.drop()
-  }
-
   private fromSupplier(page: string) {
     const { gysbm } = this.client
     return sent(gysbm) ? open(page, { ordertype: this.ordertype, gysbm }) : toast('请先选择供应商编码！')
@@ -85,6 +67,6 @@ export default class AddPurchase extends CancellableBill<PurchaseLine> {
 
   showMsg() { return this.sms.toSupplier(this.purchase.xtdh) }
 
-  protected get offeredTargets() { return super.offeredTargets.filter(({ name }) => !this.isReceived || name !== '入库单') }
-  protected get nextStep() { return this.offeredTargets.find(({ name }) => name === '入库单') }
+  protected get offeredTargets() { return super.offeredTargets.filter(({ name }) => !this.isDone || !isOfKind(name, 'entrybank')) }
+  protected get nextStep() { return this.offeredTargets.find(({ name }) => isOfKind(name, 'entrybank')) }
 }

@@ -1,4 +1,4 @@
-import { ordertype } from '@/shared/config/lines'
+import { billKinds } from '@/shared/bill-kinds'
 import { LineCancelling } from '@/families/source-lines/line-cancelling'
 
 /** 取消采购明细 of an effective purchase */
@@ -11,6 +11,6 @@ export default class CancelPurchaseLines extends LineCancelling {
 
   body() {
     const { id = '', type = 1 } = this.given
-    return { ...super.body(), orderId: id, type, ordertype: ordertype.purchase }
+    return { ...super.body(), orderId: id, type, ordertype: billKinds.purchase.lines.type }
   }
 }

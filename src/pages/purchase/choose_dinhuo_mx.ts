@@ -1,4 +1,4 @@
-import { ordertype } from '@/shared/config/lines'
+import { billKinds } from '@/shared/bill-kinds'
 import type { SourceLine } from '@/shared/endpoints/source-lines'
 import { OrderLinesToBuy, purchased } from '@/families/purchases/lines-to-buy'
 
@@ -11,7 +11,7 @@ export default class ChooseOrderLines extends OrderLinesToBuy {
 
   body() {
     const { id: orderId = '', gysbm } = this.given
-    return { ...super.body(), orderId, gysbm, type: 1, khbm: '', shdz: '', ordertype: ordertype.purchase }
+    return { ...super.body(), orderId, gysbm, type: 1, khbm: '', shdz: '', ordertype: billKinds.purchase.lines.type }
   }
 
   protected lineOf(row: SourceLine) { return purchased(super.lineOf(row), row) }

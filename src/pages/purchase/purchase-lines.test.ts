@@ -6,6 +6,7 @@ import type { GoodsChooser } from '@/families/goods/choose-goods'
 import type { PurchaseLineEditor } from '@/families/goods/purchase-line'
 import { feedback } from '@/shell/feedback'
 import { front, open, stack } from '@/shell/stack'
+import type GoodsEditor from '../goodsrecord/add_goodsrecord'
 import type AddPurchaseReturn from '../purchasereturn/add_return'
 import type AddPurchase from './add_purchase'
 
@@ -56,6 +57,48 @@ test('a line keeps its warehouse and its figures when it is opened again, and wh
   expect(chooser.shoplist2).toMatchObject([{ ckmc: '卫浴仓', jhje: 100, dhid: 7, dhdh: 'DH7' }])
 })
 
+/** A new purchase from the maker of a brand */
+async function buyFrom(name: string) {
+  const page = await open('/pages/purchase/add_purchase') as AddPurchase
+  const { gysbm, gysmc } = backend.company.suppliers.find((supplier) => supplier.gysmc.startsWith(name))!
+  Object.assign(page.client, { gysbm, gysmc })
+  return page
+}
+
+test('another grade is bought for what that one costs, unless a price was typed', async () => {
+  const { goods, prices } = backend.company
+  const { spbm } = goods.find(({ spmc }) => spmc === '雪山白')!
+  Object.assign(prices.find((price) => price.spbm === spbm && price.spdj === '一等品')!, { ckjj: 50, bzjj: 62.5 })
+  const chooser = await (await buyFrom('东麓')).addGoods() as GoodsChooser
+  await loaded(chooser)
+  await chooser.editRow(chooser.shoplist.find((row) => row.spbm === spbm && row.spdj === '优等品')!, 0)
+  await placed()
+  const take = async (spdj: string) => {
+    editor().shopinfo.spdj = spdj
+    await editor().changed('spdj')
+    const { bzjj, ckjj, jhdj, jhje, jk } = editor().shopinfo
+    return [bzjj, ckjj, jhdj, jhje, Number(jk)]
+  }
+  expect(await take('一等品')).toEqual([62.5, 50, 50, 50, 0.8])
+  editor().calculate('jhdj', '45', 'jhdj')
+  expect(await take('优等品')).toEqual([79.36, 79.36, 45, 45, 0.57])
+})
+
+test('what is to be kept in stock is suggested before it has ever lain there, as long as it is sold', async () => {
+  const record = await open('/pages/goodsrecord/add_goodsrecord') as GoodsEditor
+  Object.assign(record.goodsrecord, { spbm: 'X1', spmc: '晨雾', ppmc: '东麓陶瓷', dw: '片', zxkc: '50' })
+  await record.save()
+  const page = await (await buyFrom('东麓')).suggest() as GoodsChooser
+  const found = async () => {
+    page.searchinfo = 'X1'
+    await page.search()
+    return page.shoplist
+  }
+  expect(await found()).toMatchObject([{ spdj: '优等品', goods_num: 50, sumsskc: 0, ckjj: '' }])
+  backend.company.goods.find(({ spbm }) => spbm === 'X1')!.qy = false
+  expect(await found()).toEqual([])
+})
+
 test('a return asks for a price only where it shows one', async () => {
   for (const [type, told] of [['0', '单价不能为空！'], ['1', '']] as const) {
     feedback.toast = ''
@@ -84,7 +127,8 @@ test('another basis begins without lines, the same one keeps them, and an order 
   page.changeBasis('手工录入')
   expect(page.orderdetail.list).toHaveLength(ids.length)
   page.changeBasis('订货单号')
-  expect([page.orderdetail.list, page.orderdetail.delid]).toEqual([[], ids])
+  await until(() => feedback.dialogs[0]!.answer(true))
+  await until(() => expect([page.orderdetail.list, page.orderdetail.delid]).toEqual([[], ids]))
   await page.save()
   expect(feedback.toast).toBe('关联单号不能为空！')
 })

@@ -165,6 +165,15 @@ test('lines that were cancelled without an answer show what is left of them', as
   expect([page.hideSave, page.list.rows[0]]).toMatchObject([false, { qxsl: 30, bcqxsl: 70 }])
 })
 
+test('a purchase that was cancelled as a whole says so, and nothing is made of it', async () => {
+  const purchase = await buy('订货单号', order.header.xtdh, 100)
+  const page = await visit<CancelPurchaseLines>('/pages/purchase/cancel_purchase_mx', { id: purchase.id, type: 3 })
+  await page.saveDetail()
+  await until(() => expect([purchase.purchase.rkzt, purchase.more.map(({ label }) => label)]).toEqual(['全部取消', ['发送短信']]))
+  for (const endpoint of ['purchase_generateStorage', 'purchase_generatePrepayment'] as const)
+    expect(await post(endpoint, { purchaseId: purchase.id })).toMatchObject({ error: '采购单的商品已全部取消！' })
+})
+
 test('of two who buy the same for a customer, the second is told so', async () => {
   const page = await buy('订货单号', order.header.xtdh, 100)
   await page.rollback()
@@ -174,14 +183,15 @@ test('of two who buy the same for a customer, the second is told so', async () =
   expect(purchasing(backend.company).order(line)).toMatchObject({ cgglsl: 200, cgwglsl: 0, left: 100 })
   expect((await post('dihou_generatePurchase', { orderId: order.id })).ok).toBe(false)
   await page.commit()
-  expect(await post('purchase_commit', { ids: twin.id })).toMatchObject({ ok: false, error: expect.stringMatching(/^云境灰的数量超过未关联数量0片，采购单.+已有此明细！$/) })
+  expect(await post('purchase_commit', { ids: twin.id })).toMatchObject({ ok: false, error: expect.stringMatching(/^云境灰没有剩余数量，采购单.+已有此明细/) })
 })
 
-test('what an order lacks becomes a purchase at the usual price, once', async () => {
+test('what an order lacks beside what lies there becomes a purchase at the usual price, once', async () => {
+  backend.company.bills.add('entrybank', { lczt: '生效' }, { detail: [{ ...line, detailId: backend.company.newId(), sl: 30 }] })
   const { data } = await post('dihou_generatePurchase', { orderId: order.id }) as { data: { purchaseId: number } }
   const { header, blocks } = backend.company.bills.find('purchase', data.purchaseId)!
 
-  expect([header.cgyj, header.gldh, blocks.detail]).toMatchObject(['订货单号', order.header.xtdh, [{ dhid: line.mxid, sl: 100, zk: 1, dj: blocks.detail![0]!.ckjj }]])
+  expect([header.cgyj, header.gldh, blocks.detail]).toMatchObject(['订货单号', order.header.xtdh, [{ dhid: line.mxid, sl: 70, zk: 1, dj: blocks.detail![0]!.ckjj }]])
   expect(await post('purchase_commit', { ids: data.purchaseId })).toMatchObject({ ok: false, error: '供应商编码不能为空！' })
   expect(await post('dihou_generateRequisition', { orderId: order.id })).toMatchObject({ ok: false })
 })

@@ -1,7 +1,8 @@
 import { newSupplier } from '@/core/blocks'
-import { billKinds } from '@/shared/bill-kinds'
-import { ordertype } from '@/shared/config/lines'
+import { billKinds, billRight } from '@/shared/bill-kinds'
 import { getNowDay } from '@/shared/dates'
+import { blockOf } from '@/shared/header'
+import type { PurchaseReturn } from '@/shared/kinds/purchasereturn'
 import { jurisdiction } from '@/core/session'
 import type { FollowUp } from '@/families/bill/generate'
 import { GoodsBill } from '@/families/bill/goods-bill'
@@ -15,24 +16,19 @@ export default class AddPurchaseReturn extends GoodsBill<PurchaseLine> {
   protected lineNames = { loaded: 'upmsPurchaseReturnDetail', saved: 'dets' }
   protected twins = { detailId: 'mxid', sl: 'goods_num', dj: 'jhdj', je: 'jhje' }
 
-  order = {
-    returnId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(),
-    /** 退款状态 */
-    tkzt: '未退款',
-    bz: '',
-  }
+  order = blockOf<PurchaseReturn>()({ returnId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), tkzt: '未退款', bz: '' })
   client = newSupplier()
   showsMoney = true
   targets: FollowUp[] = [{ name: '付款单', endpoint: 'purchase_return_generatePayment', id: 'paymentId', page: '/pages/payment/add_payment', by: 'id' }]
 
-  get ordertype() { return this.showsMoney ? ordertype.purchasereturn : ordertype.purchasereturnNumber }
+  get ordertype() { return this.showsMoney ? billKinds.purchasereturn.lines.type : billKinds.purchasereturnNumber.lines.type }
   /** What is paid back altogether can't be paid back again. */
   protected get offeredTargets() {
     return this.showsMoney && this.order.tkzt !== '全部退款' && jurisdiction('upms:purchasereturn:create:create_other') ? super.offeredTargets : []
   }
 
   load(query: Query) {
-    this.showsMoney = query.type !== '1'
+    this.showsMoney = query.type !== '1' && jurisdiction(billRight(this.kind, 'read'))
     if (!this.showsMoney) this.kind = billKinds.purchasereturnNumber
     return super.load(query)
   }

@@ -29,7 +29,7 @@ export default class PurchaseReturnLine extends PurchaseLineEditor {
   }
 
   private price(): LineField[] {
-    return [{ field: 'jhdj', label: '单价', kind: 'money', required: true, counts: 'jhdj' }, { field: 'jhje', label: '金额', kind: 'money', readonly: true }]
+    return [{ field: 'jhdj', label: '单价', kind: 'money', counts: 'jhdj' }, { field: 'jhje', label: '金额', kind: 'money', readonly: true }]
   }
 
   get amount() { return this.showsMoney ? super.amount : undefined }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { loaded, logInAs, startBackend, until } from '../../../server/testing'
+import { agreed, loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/backend'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
@@ -136,9 +136,10 @@ test('another customer, address or 区分地址 drops the rows of the old one', 
   await openEditor(saved.id)
   const ids = page.verifys.list.map(({ writeoffId }) => writeoffId)
   await chooseCustomer()
+  await agreed()
   expect([page.verifys.list, page.verifys.delid, page.bcys]).toEqual([[], ids, 0])
   await openEditor(saved.id)
-  page.qfdzClick()
+  await agreed(page.qfdzClick())
   expect([page.client.qfdz, page.verifys.delid]).toEqual([false, ids])
 })
 
@@ -187,7 +188,7 @@ test('what is open is checked by the server, and a refusal keeps everything type
 
 test('where an address may be typed, a receipt that has none is unchanged when it is opened', async () => {
   const saved = draft()
-  delete saved.header.shdz
+  saved.header.shdz = ''
   const { fetch } = backend
   globalThis.fetch = (input, options) => String(input).includes('shdz_eidt') ? Promise.resolve(Response.json({ code: 1, data: { shdzEdit: true } })) : fetch(input, options)
   await openEditor(saved.id)
@@ -213,6 +214,7 @@ test('when reading fails after a save, the page has its bill and makes no second
 
 test('a receipt is sent for approval, decided by another, and given back when refused', async () => {
   await chooseCustomer()
+  await pay(100)
   await page.save()
   const { id } = page
   await page.apply.onapply()

@@ -1,14 +1,7 @@
 import { customerFilters, dates, state, text } from '@/components/filters/declare'
 import { billKinds } from '@/shared/bill-kinds'
-import type { CustomerBlock } from '@/shared/parties'
-import { BillList, customerCard, type BillRow } from '@/families/list/bill-list'
-
-interface Receipt extends BillRow, CustomerBlock {
-  /** 收款金额 */
-  skje: number
-  /** 摘要 */
-  zy: string
-}
+import type { Receipt } from '@/shared/kinds/receivables'
+import { BillList, customerCard } from '@/families/list/bill-list'
 
 /** 收款单列表 */
 export default class ReceivablesList extends BillList<Receipt> {

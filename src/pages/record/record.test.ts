@@ -48,6 +48,7 @@ test('a receipt shows who made it, who changed it and how it was approved', asyn
   const receipt = backend.company.bills.of('receivables').find(({ header }) => header.lczt === '制订')
   const editor = await open('/pages/receivables/add_receivables', { id: receipt!.id }) as AddReceivables
   await until(() => expect(editor.reading).toBe(false))
+  const { xgsj } = editor.czrecord
   Object.assign(editor.czrecord, { cjr: '李敏', cjsj: '2026-03-05 09:05:00', xgr: '' })
   const made = { time: '2026-03-05 09:05:00', title: '创建', lines: ['创建人：李敏'] }
   expect((await open('/pages/record/record_cz') as History).entries).toEqual([made])
@@ -56,6 +57,7 @@ test('a receipt shows who made it, who changed it and how it was approved', asyn
   expect((await open('/pages/record/record_cz') as History).entries).toEqual([made, { time: '1772700000000', title: '修改', lines: ['修改人：王强'] }])
 
   stack.pop()
+  editor.czrecord.xgsj = xgsj
   await editor.apply.onapply()
   editor.apply.yjnr = '客户急用'
   await editor.apply.save_apply()

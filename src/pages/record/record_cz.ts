@@ -1,4 +1,4 @@
-import type { OperationRecord } from '@/families/editor/editor'
+import type { OperationRecord } from '@/shared/header'
 import type { Query } from '@/shell/page'
 import { History, type HistoryEntry } from './history'
 

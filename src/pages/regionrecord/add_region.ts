@@ -1,4 +1,5 @@
-import type { Id } from '@/shared/id'
+import type { District } from '@/shared/endpoints/districts'
+import { blockOf, type Entered } from '@/shared/header'
 import { unchosen } from '@/shared/input'
 import { recordKinds } from '@/shared/record-kinds'
 import { placeOf } from '@/shared/region'
@@ -8,22 +9,10 @@ import { RecordEditor } from '@/families/record/record-editor'
 export default class DistrictEditor extends RecordEditor {
   kind = recordKinds.regionrecord
   copies = true
-  order = {
-    archiveId: '', xqbh: '',
-    /** 小区名称 */
-    xqmc: '',
-    /** 小区类型 */
-    xqlx: unchosen,
-    /** 选择地区 */
-    ssdq: '', province: '', provinceId: '', city: '', cityId: '', district: '', districtId: '',
-    /** 详细地址 */
-    xqdz: '',
-    /** 总户数, 总面积 */
-    zhs: '' as string | number, zmj: '' as string | number,
-    /** 责任机构, 责任部门, 责任人 */
-    zrjg: unchosen, zrjgId: null as Id | null, zrbm: unchosen, zrbmId: '', zrr: unchosen,
-    qy: true, bz: '',
-  }
+  order = blockOf<Entered<District>>()({
+    archiveId: '', xqbh: '', xqmc: '', xqlx: unchosen, ssdq: '', province: '', provinceId: '', city: '', cityId: '', district: '', districtId: '', xqdz: '',
+    zhs: '', zmj: '', zrjg: unchosen, zrjgId: null, zrbm: unchosen, zrbmId: '', zrr: unchosen, qy: true, bz: '',
+  })
 
   protected get record() { return { ...super.record, ssdq: placeOf(this.order) } }
 }

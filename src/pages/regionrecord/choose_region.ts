@@ -1,16 +1,9 @@
+import type { District } from '@/shared/endpoints/districts'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
 
-interface DistrictRow {
-  archiveId: number
-  xqmc: string
-  /** 小区类型 */
-  xqlx: string
-  xqdz: string
-}
-
 /** 选择小区 */
-export default class ChooseDistrict extends Chooser<DistrictRow> {
+export default class ChooseDistrict extends Chooser<District> {
   endpoint = 'regional_list' as const
   name = '选择小区'
   counted = false
@@ -20,11 +13,11 @@ export default class ChooseDistrict extends Chooser<DistrictRow> {
 
   body() { return { ...super.body(), qy: true } }
 
-  idOf(row: DistrictRow) { return row.archiveId }
-  card({ xqmc, xqlx, xqdz }: DistrictRow) { return { title: xqmc, figure: xqlx, address: xqdz } }
+  idOf(row: District) { return row.archiveId }
+  card({ xqmc, xqlx, xqdz }: District) { return { title: xqmc, figure: xqlx, address: xqdz } }
 
   /** The customer's record also keeps further addresses; its `addresssign` tells which kind is being edited. */
-  write({ archiveId, xqmc, xqdz }: DistrictRow): Written {
+  write({ archiveId, xqmc, xqdz }: District): Written {
     const block = String(this.below.addresssign ?? 1) === '1' ? 'client' : 'address'
     return { [block]: { ssxqId: archiveId, ssxq: xqmc, shdz: xqdz } }
   }

@@ -48,7 +48,7 @@ test('a copy is saved as a district of its own; a place that is known only in wo
   Object.assign(district!, { province: '', city: '', district: '', ssdq: '苏州吴中' })
   const page = await openEditor(district!.archiveId)
   page.copy()
-  expect([page.heading, page.actions.map(({ label }) => label)]).toEqual(['新增小区档案', ['保存']])
+  expect([page.heading, page.actions.map(({ label }) => label)]).toEqual(['新增小区档案', ['复制', '保存']])
   page.order.xqmc = '翠湖花园二期'
   await page.save()
   expect(districts.slice(0, 2)).toMatchObject([{ xqmc: '翠湖花园二期', xqbh: 'XQ033', ssdq: '苏州吴中' }, { xqmc: '翠湖花园', xqbh: 'XQ001' }])

@@ -2,21 +2,8 @@ import { dates, department, employee, state, text } from '@/components/filters/d
 import type { Card } from '@/components/list/card'
 import { billKinds } from '@/shared/bill-kinds'
 import { formatDate } from '@/shared/dates'
-import { BillList, type BillRow } from '@/families/list/bill-list'
-
-interface Reimbursement extends BillRow {
-  zbdh: string
-  /** 报销日期 */
-  bxrq: string | number
-  /** 报销人, 报销部门, 报销类别 and 报销金额 */
-  xm: string
-  bxbm: string
-  fylb: string
-  bxzje: number
-  /** 支付状态 */
-  zfzt: string
-  bz: string
-}
+import type { Reimbursement } from '@/shared/kinds/reimburse'
+import { BillList } from '@/families/list/bill-list'
 
 /** 报销单列表 */
 export default class Reimbursements extends BillList<Reimbursement> {
@@ -30,7 +17,7 @@ export default class Reimbursements extends BillList<Reimbursement> {
   card({ xm, bxzje, zfzt, lczt, xtdh, zbdh, bxbm, fylb, bz }: Reimbursement): Card {
     return {
       title: xm || '未填报销人', subtitle: fylb, amount: bxzje, tags: [zfzt], state: lczt, note: bz,
-      details: [['系统单号', xtdh], ['自编单号', zbdh], ['报销部门', bxbm]],
+      facts: [xtdh, bxbm], details: [['自编单号', zbdh]],
     }
   }
 }

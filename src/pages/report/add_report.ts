@@ -1,39 +1,30 @@
 import { billKinds } from '@/shared/bill-kinds'
-import { newCustomer } from '@/core/blocks'
 import { getNowDay } from '@/shared/dates'
+import { blockOf } from '@/shared/header'
 import type { Id } from '@/shared/id'
 import { sent } from '@/shared/input'
+import type { BusinessReport } from '@/shared/kinds/report'
+import { newServedCustomer } from '@/shared/parties'
 import { newHandler } from '@/core/session'
 import { checkRecord } from '@/core/validator'
 import { BillEditor, type SaveBody } from '@/families/bill/bill-editor'
+import { chooseOtherTrader } from '@/families/choosers/counterparts'
+import { chooseStaff } from '@/families/choosers/staff'
 import type { Values } from '@/families/editor/editor'
-import { open } from '@/shell/stack'
 
 /** 报备类型: when the deal is reported. Only before the sale there are days to name. */
 export const reportKinds = ['事前报备', '事中报备', '事后报备']
-
-/** A customer as the chooser knows them; a report has no handler. */
-function newClient() {
-  const { jsr: _jsr, jsrId: _jsrId, ...client } = newCustomer()
-  return { ...client, khId: '' as Id, ssxqId: '' as Id }
-}
 
 /** 业务报备单: a customer, and the partners who bring the deal */
 export default class AddReport extends BillEditor {
   kind = billKinds.report
   savedText = '保存成功!'
   protected replyField = 'report'
-  order = {
-    id: '' as Id, xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), bblx: reportKinds[0]!,
-    /** 伙伴编码 and 伙伴名称, joined by "," */
-    hbbm: '', hbmc: '',
-    /** 预计购买 and 有效截止 */
-    yjgm: '', yxjz: '',
-    /** 报备人 */
-    bbr: newHandler().jsr,
-    bz: '',
-  }
-  client = newClient()
+  order = blockOf<BusinessReport>()({
+    id: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), bblx: reportKinds[0]!, hbbm: '', hbmc: '', yjgm: '', yxjz: '', bbr: newHandler().jsr, bz: '',
+  })
+  /** A report has no handler. */
+  client = { ...newServedCustomer(), khId: '', ssxqId: '' }
 
   protected reference(id: Id) { return { id } }
   /** The address comes with the customer. */
@@ -56,6 +47,6 @@ export default class AddReport extends BillEditor {
     if (!this.isEarly) Object.assign(this.order, { yjgm: '', yxjz: '' })
   }
 
-  choosePartners() { return open('/pages/othertraderrecord/choose_othertrader', { type: 3 }) }
-  chooseReporter() { return open('/pages/staffrecord/choose_staff', { type: 23 }) }
+  choosePartners() { return chooseOtherTrader('合作伙伴') }
+  chooseReporter() { return chooseStaff('报备人') }
 }

@@ -42,7 +42,7 @@ test('a report names a customer and partners; only before the sale it has days t
 test('reports are found by their kind and by who has made them', async () => {
   const page = await openList<ReportList>('/pages/report/report_list')
   const all = backend.company.bills.of('report').map(({ header }) => header)
-  const [{ bblx, bbr }] = all as [{ bblx: string, bbr: string }]
+  const { bblx, bbr } = all[0]!
   Object.assign(page.tabs[2]!, { chosen: { title: bblx } })
   Object.assign(page.filters.find(({ label }) => label === '报备人')!, { chosen: { id: 1, title: bbr } })
   await page.reload()

@@ -1,6 +1,8 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { getNowDay } from '@/shared/dates'
+import { blockOf } from '@/shared/header'
 import { unchosen } from '@/shared/input'
+import type { Requisition } from '@/shared/kinds/requisition'
 import { newHandler, ownDepartment } from '@/core/session'
 import { CancellableBill } from '@/families/bill/cancellable-bill'
 import type { Values } from '@/families/editor/editor'
@@ -11,19 +13,12 @@ export default class AddRequisition extends CancellableBill {
   kind = billKinds.requisition
   protected replyField = 'upmsRequisition'
   protected lineNames = { loaded: 'upmsRequisitionDetail', saved: 'dets' }
+  protected basisField = 'qgyj'
 
-  order = {
-    requisitionId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(),
-    /** 请购依据 */
-    qgyj: '手工录入',
-    /** 关联单号 */
-    gldh: unchosen,
-    bz: '',
-    /** 请购部门 */
-    qgbm: ownDepartment().name, qgbmId: ownDepartment().id,
-    /** 请购人 */
-    qgr: newHandler().jsr,
-  }
+  order = blockOf<Requisition>()({
+    requisitionId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), qgyj: '手工录入', gldh: unchosen, bz: '',
+    qgbm: ownDepartment().name, qgbmId: ownDepartment().id, qgr: newHandler().jsr,
+  })
 
   protected get cancelling() {
     return {
@@ -36,13 +31,6 @@ export default class AddRequisition extends CancellableBill {
     // Whoever completes a draft without a requester asks; the department stays as it was saved.
     const { qgbm = '', qgbmId = '', qgr } = record
     Object.assign(this.order, { qgbm: qgbm || unchosen, qgbmId, qgr: qgr || (this.isDraft ? newHandler().jsr : unchosen) })
-  }
-
-  /** Another basis begins without lines; the same one changes nothing. */
-  changeBasis(basis: string) {
-    if (basis === this.order.qgyj) return
-    this.order.qgyj = basis
-    this.orderdetail.drop()
   }
 
   /** 关联单号: the lines of one order */

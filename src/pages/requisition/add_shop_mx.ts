@@ -1,20 +1,16 @@
-import { newLine, type CommonLine } from '@/shared/goods-line'
+import { newLine, type CommonLine, type LineOrigin } from '@/shared/goods-line'
 import { unchosen } from '@/shared/input'
 import { numberOf } from '@/shared/numbers'
+import type { SupplierFacts } from '@/shared/parties'
+import { chooseSupplier } from '@/families/choosers/counterparts'
 import { LineEditor, missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
-import { open } from '@/shell/stack'
 
-/** Goods that somebody asks to be bought */
-interface RequestedLine extends CommonLine {
+/** Goods that somebody asks to be bought, and from whom they should come */
+interface RequestedLine extends CommonLine, SupplierFacts, Pick<LineOrigin, 'dhdh'> {
   /** 套数 */
   ts: number | string
   /** 到货日期 */
   dhrq: string
-  /** 供应商编码 and 供应商名称: from whom they should come */
-  gysbm: string
-  gysmc: string
-  /** 订货单号 */
-  dhdh: string
 }
 
 /** 请购明细 */
@@ -27,7 +23,7 @@ export default class RequisitionLine extends LineEditor<RequestedLine> {
     this.grade(), this.batch(),
     { field: 'dhrq', label: '到货日期', kind: 'date' },
     {
-      field: 'gysbm', label: '供应商编码', kind: 'text', readonly: true, pick: () => open('/pages/screen/supplier', { qy: true, type: 1 }),
+      field: 'gysbm', label: '供应商编码', kind: 'text', readonly: true, pick: () => chooseSupplier('供应商', { qy: true }),
       clear: () => Object.assign(this.shopinfo, { gysbm: unchosen, gysmc: '' }),
     },
     { field: 'gysmc', label: '供应商名称', kind: 'text', readonly: true },

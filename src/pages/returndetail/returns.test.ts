@@ -123,6 +123,10 @@ test('a return is refunded by a receipt of what is open, and can’t be taken ba
   await until(() => expect(feedback.dialogs[0]?.content).toContain(`已被收款单${receipt.order.xtdh}使用`))
   feedback.dialogs[0]!.answer(true)
   await refused
+  await receipt.account.bcysbtn()
+  receipt.account.list[0]!.jsje = -250
+  receipt.account.accountsave()
+  await receipt.save()
   await receipt.commit()
   await page.initialize(page.id)
   expect([page.order.tkzt, page.order.lczt, page.actions.map(({ label }) => label), page.more.map(({ label }) => label)]).toEqual(['全部退款', '生效', ['回退'], ['生成派车送货单']])
@@ -141,7 +145,8 @@ test('another customer or basis drops the goods, the same one leaves them', asyn
   choose(page.client.shdz)
   expect(page.orderdetail.list).toHaveLength(1)
   choose('别处')
-  expect(page.orderdetail.list).toEqual([])
+  await until(() => feedback.dialogs[0]!.answer(true))
+  await until(() => expect(page.orderdetail.list).toEqual([]))
   expect(stack.at(-1)!.page).toBe(page)
 })
 

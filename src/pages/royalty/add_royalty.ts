@@ -1,12 +1,13 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { BillLines } from '@/core/bill-lines'
+import { blockOf } from '@/shared/header'
 import { sent } from '@/shared/input'
+import type { CommissionPlan, CommissionRule } from '@/shared/kinds/royalty'
 import { newHandler } from '@/core/session'
 import { BillEditor } from '@/families/bill/bill-editor'
 import type { Values } from '@/families/editor/editor'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
-import type { CommissionRule } from './rule'
 
 /** 提成方案: which departments and posts earn a commission in a period, and the rules for it */
 export default class AddRoyalty extends BillEditor {
@@ -14,23 +15,9 @@ export default class AddRoyalty extends BillEditor {
   savedText = '保存成功!'
   protected replyField = 'royaltySetting'
 
-  order = {
-    royaltyId: '', lczt: '制订',
-    /** 提成方案: its name */
-    tcfa: '',
-    /** 执行日期从 */
-    zxrqc: '',
-    /** 执行日期到 */
-    zxrqd: '',
-    /** 执行部门: several, joined by "," */
-    zxbm: '',
-    zxbmId: '',
-    /** 执行岗位: several, joined by "," */
-    zxgw: '',
-    zxgwId: '',
-    /** 备注信息 */
-    bz: '',
-  }
+  order = blockOf<CommissionPlan>()({
+    royaltyId: '', lczt: '制订', tcfa: '', zxrqc: '', zxrqd: '', zxbm: '', zxbmId: '', zxgw: '', zxgwId: '', bz: '',
+  })
   client = newHandler()
   orderdetail = new BillLines<CommissionRule>()
 
@@ -49,9 +36,6 @@ export default class AddRoyalty extends BillEditor {
 
   protected reference(id: string | number) { return { id } }
   protected slaves() { return { dets: this.orderdetail.list, removeIds: this.orderdetail.delid } }
-
-  /** Chooses the departments (1) or the posts (2). */
-  affirm_select(type: 1 | 2) { return open(type === 1 ? '/pages/department/choose_dept' : '/pages/screen/choose_headship', { type: 2 }) }
 
   del_select(type: 1 | 2) { Object.assign(this.order, type === 1 ? { zxbm: '', zxbmId: '' } : { zxgw: '', zxgwId: '' }) }
 

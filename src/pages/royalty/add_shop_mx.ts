@@ -1,10 +1,12 @@
 import { dictionaries } from '@/components/filters/declare'
 import { isEmpty } from '@/shared/field-maps'
+import type { CommissionRule } from '@/shared/kinds/royalty'
 import { numberOf } from '@/shared/numbers'
+import { chooseBrand } from '@/families/choosers/goods'
 import { toast } from '@/shell/feedback'
 import { Page, type Query } from '@/shell/page'
-import { back, open } from '@/shell/stack'
-import { newRule, type CommissionRule } from './rule'
+import { back } from '@/shell/stack'
+import { newRule } from './rule'
 
 /** Edits a rule of the commission plan below. One that is there already is the plan's own: what is typed here is typed there. */
 export default class EditRule extends Page {
@@ -29,7 +31,7 @@ export default class EditRule extends Page {
     Object.assign(this, { levArr: channels, levArrxs: kinds })
   }
 
-  chooseBrand() { return open('/pages/brandrecord/choose_brand', { type: 4 }) }
+  chooseBrand() { return chooseBrand('提成品牌') }
 
   /** What is no number counts as 0, after saying so. */
   checkNumber(field: 'dyyjc' | 'dyyjd' | 'zkc' | 'zkd' | 'tcl') {

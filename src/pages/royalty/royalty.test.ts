@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { chooseDepartments, choosePosts } from '@/families/choosers/organisation'
 import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/backend'
 import { feedback } from '@/shell/feedback'
@@ -37,11 +38,11 @@ beforeEach(async () => {
 test('a plan is entered with its departments, posts and rules, saved, made effective and taken back', async () => {
   await openEditor()
   Object.assign(page.order, { tcfa: '双旦提成', zxrqc: '2026-12-20', zxrqd: '2027-01-03' })
-  const departments = await page.affirm_select(1) as ChooseDepartments
+  const departments = await chooseDepartments('执行部门') as ChooseDepartments
   await loaded(departments)
   departments.list.rows.slice(1, 3).forEach(departments.tap)
   departments.confirm()
-  const posts = await page.affirm_select(2) as ChoosePosts
+  const posts = await choosePosts('执行岗位') as ChoosePosts
   await loaded(posts)
   posts.list.rows.slice(0, 2).forEach(posts.tap)
   posts.confirm()

@@ -1,26 +1,22 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { getNowDay } from '@/shared/dates'
+import { blockOf } from '@/shared/header'
 import type { Id } from '@/shared/id'
+import type { SalesTarget, TargetRow } from '@/shared/kinds/sales'
 import { newHandler, ownDepartment } from '@/core/session'
 import { BillEditor } from '@/families/bill/bill-editor'
+import { chooseDepartment } from '@/families/choosers/organisation'
 import type { Values } from '@/families/editor/editor'
-import { open } from '@/shell/stack'
-import { newTargetRow, TargetRows, type TargetRow } from './target-rows'
+import { newTargetRow, TargetRows } from './target-rows'
 
 /** 销售目标: what each of some people is to reach in a period */
 export default class AddSales extends BillEditor {
   kind = billKinds.sales
   protected replyField = 'salesTarget'
-  order = {
-    id: '' as Id, lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(),
-    /** 目标名称 */
-    mbmc: '',
-    /** 开始日期 and 结束日期 */
-    ksrq: '', jsrq: '',
-    bz: '',
-    /** 责任部门 and 责任人, who has no id here */
+  order = blockOf<SalesTarget>()({
+    id: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), mbmc: '', ksrq: '', jsrq: '', bz: '',
     zrbm: ownDepartment().name, zrbmId: ownDepartment().id, zrr: newHandler().jsr,
-  }
+  })
   saleDetail = newTargetRow()
   /** The rows of each kind of target */
   lists = [1, 2, 3, 4].map((kind) => new TargetRows(this.saleDetail, kind))
@@ -38,7 +34,6 @@ export default class AddSales extends BillEditor {
     return { dets: { items: this.lists.flatMap(({ items }) => items), deleteIds: this.lists.flatMap(({ delid }) => delid) } }
   }
 
-  chooseDepartment() { return open('/pages/department/choose_department', { type: 6 }) }
+  chooseDepartment() { return chooseDepartment('责任部门') }
   /** 责任人 (16), or the 任务成员 of the row in the panel (18) */
-  chooseStaff(type: 16 | 18) { return open('/pages/staffrecord/choose_staff', { type, deptId: type === 18 ? this.order.zrbmId : undefined }) }
 }

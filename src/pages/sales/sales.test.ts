@@ -6,6 +6,7 @@ import { getCurrentMonthFirst, getCurrentMonthLast, getNowDay } from '@/shared/d
 import { post } from '@/core/request'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
+import type AddCustomer from '../yixiang/add_customer'
 import type AddSales from './add_sales'
 import type SalesList from './sales_list'
 
@@ -24,7 +25,7 @@ const openTarget = async (id?: unknown) => {
 const month = () => ({ startdate: getCurrentMonthFirst(), enddate: getCurrentMonthLast() })
 const figures = async () => (await post('sales_target', month())).data as Record<string, number>
 
-test('a target for a clerk raises what her ring asks for once it is effective, and a receipt what is reached', async () => {
+test('a target for a clerk raises what her ring asks for once it is effective; whom she has advised, and what they pay, is what she has reached', async () => {
   const { bills, customers, staff } = backend.company
   const clerk = staff.find(({ xm }) => xm === '李敏')!
   await logInAs('limin')
@@ -47,11 +48,15 @@ test('a target for a clerk raises what her ring asks for once it is effective, a
   expect([page.unsaved, receipts!.summoney, page.lists.map(({ list }) => list.length)]).toEqual(['', 200_000, [1, 0, 0, 0]])
   await page.commit()
 
-  const customer = customers.find(({ ywy }) => ywy !== clerk.xm)!
-  bills.add('receivables', { ...customerOf(customer), ywy: clerk.xm, kdrq: getNowDay(), lczt: '生效', skje: 50_000 })
   await logInAs('limin')
+  const lead = await open('/pages/yixiang/add_customer') as AddCustomer
+  Object.assign(lead.bills, { khly: '自然进店' })
+  Object.assign(lead.client, { khmc: '新访客', lxdh: '13800000000', shdz: '学院路1号', xsqd: '零售' })
+  await lead.save()
+  const customer = customers.find(({ ywy }) => ywy !== clerk.xm)!
+  bills.add('receivables', { ...customerOf(customer), dgy: clerk.xm, kdrq: getNowDay(), lczt: '生效', skje: 50_000 })
   const after = await figures()
-  expect([after.amountTarget! - before.amountTarget!, after.amountReach! - before.amountReach!]).toEqual([20, expect.closeTo(5, 6)])
+  expect((['amountTarget', 'amountReach', 'customerReach'] as const).map((figure) => after[figure]! - before[figure]!)).toEqual([20, expect.closeTo(5, 6), 1])
 })
 
 test('rows of all four kinds are entered in one form, edited by their places, and numbered anew', async () => {

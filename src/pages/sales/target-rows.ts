@@ -1,24 +1,8 @@
-import type { Id } from '@/shared/id'
 import { sent, unchosen } from '@/shared/input'
+import type { TargetRow } from '@/shared/kinds/sales'
 import { numberOf } from '@/shared/numbers'
 import { typedFigure } from '@/core/validator'
 import { DocumentRows } from '@/families/bill/document-rows'
-
-/** What somebody is to reach */
-export interface TargetRow extends Record<string, unknown> {
-  mxid: Id
-  rowno: number | string
-  /** 目标类型, 1 to 4 */
-  mblx: number
-  /** 任务成员, and their number */
-  rwcy: string
-  rwcyId: Id
-  gh: string
-  /** The target itself: an amount or a count */
-  mbcs: number | string
-  /** 说明 */
-  sm: string
-}
 
 export const newTargetRow = (): TargetRow => ({ mxid: '', rowno: '', mblx: 1, rwcy: unchosen, rwcyId: '', gh: '', mbcs: '', sm: '' })
 

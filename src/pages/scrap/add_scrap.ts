@@ -1,5 +1,7 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { getNowDay } from '@/shared/dates'
+import { blockOf } from '@/shared/header'
+import type { Scrap } from '@/shared/kinds/scrap'
 import { newHandler, ownDepartment } from '@/core/session'
 import { GoodsBill } from '@/families/bill/goods-bill'
 import type { Values } from '@/families/editor/editor'
@@ -11,11 +13,9 @@ export default class AddScrap extends GoodsBill {
   protected lineNames = { loaded: 'upmsScrapDetail', saved: 'dets' }
   protected twins = { detailId: 'mxid', sl: 'goods_num' }
 
-  order = {
-    scrapId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '',
-    /** 申请部门 */
-    sqbm: ownDepartment().name, sqbmId: ownDepartment().id,
-  }
+  order = blockOf<Scrap>()({
+    scrapId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '', sqbm: ownDepartment().name, sqbmId: ownDepartment().id,
+  })
   client = newHandler()
 
   protected fill(record: Values, data: Values) {

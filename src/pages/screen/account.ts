@@ -1,10 +1,8 @@
+import type { Endpoints } from '@/shared/endpoints'
 import { Chooser } from '@/families/chooser/chooser'
+import { chooseAccount } from '@/families/choosers/money'
 
-interface Account {
-  accountId: number
-  zhbm: string
-  zhmc: string
-}
+type Account = Endpoints['closeanaccount_list'][number]
 
 /** 选择账户 */
 export default class ChooseAccount extends Chooser<Account> {
@@ -15,14 +13,5 @@ export default class ChooseAccount extends Chooser<Account> {
 
   idOf(row: Account) { return row.accountId }
   card(row: Account) { return { title: row.zhmc, subtitle: row.zhbm } }
-
-  write({ accountId, zhbm, zhmc }: Account) {
-    switch (this.type) {
-      case '1': return { zhbm, zh_idx: true, isscreen: undefined }
-      case '2': return { prepaid: { accountId, zhmc }, isscreen: undefined }
-      case '3': return { order: { dcbh: zhbm, dczh: zhmc } }
-      case '4': return { order: { drbh: zhbm, drzh: zhmc } }
-      default: return { isscreen: undefined }
-    }
-  }
+  get role() { return chooseAccount.roleOf(this.given.type) }
 }

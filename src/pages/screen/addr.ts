@@ -1,21 +1,13 @@
 import { sent } from '@/shared/input'
+import type { CustomerRow } from '@/shared/endpoints/partners'
 import { jurisdiction, session } from '@/core/session'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
+import { chooseAddress } from '@/families/choosers/customers'
 import { open } from '@/shell/stack'
 
-interface AddressRow {
-  customerId: number
-  addressId: number
-  lxr: string
-  lxdh: string
-  ssxq: string
-  ssxqId?: number
-  shdz: string
-}
-
 /** 选择送货地址: the addresses of the customer `khbm` */
-export default class ChooseAddress extends Chooser<AddressRow> {
+export default class ChooseAddress extends Chooser<CustomerRow> {
   endpoint = 'choiceclient_list' as const
   name = '选择送货地址'
   counted = false
@@ -39,18 +31,10 @@ export default class ChooseAddress extends Chooser<AddressRow> {
     return open('/pages/clientrecord/add_clientrecord', { id: this.customerId, type: session()?.distributor ? 3 : 2 })
   }
 
-  idOf(row: AddressRow) { return row.addressId }
-  card({ lxr, lxdh, ssxq, shdz }: AddressRow) { return { title: `${lxr} ${lxdh}`, address: [ssxq, shdz].filter(Boolean).join(' | ') } }
+  idOf(row: CustomerRow) { return row.addressId }
+  card({ lxr, lxdh, ssxq, shdz }: CustomerRow) { return { title: `${lxr} ${lxdh}`, address: [ssxq, shdz].filter(Boolean).join(' | ') } }
 
-  write({ addressId, lxr, lxdh, ssxq, ssxqId, shdz }: AddressRow): Written {
-    switch (this.type) {
-      // Distribution orders have a name of their own for the id of the district.
-      case '1': return { client: { lxr, lxdh, ssxq, ssxqId, sxxqId: ssxqId, shdz }, isupdategys: true, isscreen: undefined }
-      case '2': return { share: { shdz }, isscreen: undefined }
-      case '3': return { client: { shdz }, isscreen: undefined }
-      case '4': return { share: { addressId } }
-      case '5': return { order: { shdz } }
-      default: return { isscreen: undefined }
-    }
-  }
+  get role() { return chooseAddress.roleOf(this.given.type) }
+  /** Prices may go by the place of delivery. */
+  write(row: CustomerRow): Written { return { ...this.type === '1' && { isupdategys: true }, ...super.write(row) } }
 }

@@ -1,8 +1,7 @@
+import type { Endpoints } from '@/shared/endpoints'
 import { Chooser } from '@/families/chooser/chooser'
 
-interface Brand {
-  ppmc: string
-}
+type Brand = Endpoints['goosband_list'][number]
 
 /** 选择品牌, for the filter of a report */
 export default class ChooseBrand extends Chooser<Brand> {

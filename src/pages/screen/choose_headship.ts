@@ -1,6 +1,6 @@
+import type { Post } from '@/shared/endpoints/people'
 import { JoinedChooser } from '@/families/chooser/joined-chooser'
-import type { WriteTable } from '@/families/chooser/write-table'
-import type { Post } from './headship'
+import { choosePosts } from '@/families/choosers/organisation'
 
 /** 选择岗位: several */
 export default class ChoosePosts extends JoinedChooser<Post> {
@@ -10,7 +10,7 @@ export default class ChoosePosts extends JoinedChooser<Post> {
   unit = '个岗位'
   required = '请选择岗位！'
 
-  targets: WriteTable<keyof Post> = { 2: { order: { zxgwId: 'headshipId', zxgw: 'headshipName' } } }
+  get role() { return choosePosts.roleOf(this.given.type) }
 
   // An id that the opener holds is a text.
   idOf(row: Post) { return String(row.headshipId) }

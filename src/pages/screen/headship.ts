@@ -1,10 +1,6 @@
-import type { Written } from '@/core/write-back'
+import type { Post } from '@/shared/endpoints/people'
 import { Chooser } from '@/families/chooser/chooser'
-
-export interface Post {
-  headshipId: number
-  headshipName: string
-}
+import { choosePost } from '@/families/choosers/organisation'
 
 /** 选择岗位, of the department `rzbmId` or of all */
 export default class ChoosePost extends Chooser<Post> {
@@ -16,12 +12,5 @@ export default class ChoosePost extends Chooser<Post> {
 
   idOf(row: Post) { return row.headshipId }
   card(row: Post) { return { title: row.headshipName } }
-
-  write({ headshipName }: Post): Written {
-    switch (this.given.type) {
-      case '1': return { zw_id: true, zw_text: headshipName }
-      case '2': return { order: { drzw: headshipName } }
-      default: return {}
-    }
-  }
+  get role() { return choosePost.roleOf(this.given.type ?? '') }
 }

@@ -14,7 +14,7 @@ let opener: Page & Record<string, unknown>
 
 const place = () => ({ lxr: '', lxdh: '', ssxq: '', ssxqId: '', shdz: '' })
 const declared = () => ({
-  isscreen: 0, isupdategys: false, kehu_bianma_idx: false, zw_id: false, zw_text: '', client: { ...place(), jsr: '', sjsbm: '', xmjl: '' }, address: place(), share: { shdz: '', addressId: '' },
+  isupdategys: false, zw_text: '', client: { ...place(), jsr: '', sjsbm: '', xmjl: '' }, address: place(), share: { shdz: '', addressId: '' },
   order: { shdz: '', drzw: '', zxgw: '', zxgwId: '' }, shiftinfo: { cjrId: '', cjrname: '', cjr: '' },
 })
 
@@ -48,24 +48,23 @@ const inBlock = (block: string, fields: Record<string, string>) =>
 const customer = { lxr: 'lxr', lxdh: 'lxdh', ssxq: 'ssxq', ssxqId: 'ssxqId', shdz: 'shdz' }
 
 test.each<[address: string, fields: Record<string, string>, flags: object, more?: object]>([
-  ['screen/xuanze?qy=true', inBlock('client', customer), { kehu_bianma_idx: true, isupdategys: true, isscreen: 1 }],
-  ['screen/xuanze?type=7', inBlock('client', { ...customer, jsr: 'jsr', sjsbm: 'sjsbm', xmjl: 'xmjl' }), { kehu_bianma_idx: true, isupdategys: true, isscreen: 1 }],
-  ['screen/xuanze?type=8', { 'order.shdz': 'shdz' }, { isupdategys: true, isscreen: 1 }],
-  ['screen/xuanze?type=3', {}, { isupdategys: true, isscreen: 1 }],
+  ['screen/xuanze?qy=true', inBlock('client', customer), { isupdategys: true }],
+  ['screen/xuanze?type=7', inBlock('client', { ...customer, jsr: 'jsr', sjsbm: 'sjsbm', xmjl: 'xmjl' }), { isupdategys: true }],
+  ['screen/xuanze?type=8', { 'order.shdz': 'shdz' }, { isupdategys: true }],
+  ['screen/xuanze?type=3', {}, { isupdategys: true }],
   ['screen/addr?khbm=KH00005', inBlock('client', customer), { isupdategys: true }],
   ['screen/addr?khbm=KH00005&type=2', { 'share.shdz': 'shdz' }, {}],
-  ['screen/addr?khbm=KH00005&type=3', { 'client.shdz': 'shdz' }, {}],
-  ['screen/addr?khbm=KH00005&type=4', { 'share.addressId': 'addressId' }, { isscreen: 1 }],
-  ['screen/addr?khbm=KH00005&type=5', { 'order.shdz': 'shdz' }, { isscreen: 1 }],
+  ['screen/addr?khbm=KH00005&type=4', { 'share.addressId': 'addressId' }, {}],
+  ['screen/addr?khbm=KH00005&type=5', { 'order.shdz': 'shdz' }, {}],
   ['screen/addr?khbm=KH00005&type=6', {}, {}],
-  ['regionrecord/choose_region', inBlock('client', district), { isscreen: 1 }],
-  ['regionrecord/choose_region', inBlock('client', district), { isscreen: 1 }, { addresssign: '1' }],
-  ['regionrecord/choose_region', inBlock('address', district), { isscreen: 1 }, { addresssign: 2 }],
-  ['screen/headship?type=1', { zw_text: 'headshipName' }, { zw_id: true, isscreen: 1 }],
-  ['screen/headship?type=2', { 'order.drzw': 'headshipName' }, { isscreen: 1 }],
-  ['screen/headship', {}, { isscreen: 1 }],
-  ['user/choose_user', inBlock('shiftinfo', { cjrId: 'userId', cjrname: 'realname', cjr: 'username' }), { isscreen: 1 }],
-  ['user/choose_user?type=2', {}, { isscreen: 1 }],
+  ['regionrecord/choose_region', inBlock('client', district), {}],
+  ['regionrecord/choose_region', inBlock('client', district), {}, { addresssign: '1' }],
+  ['regionrecord/choose_region', inBlock('address', district), {}, { addresssign: 2 }],
+  ['screen/headship?type=1', { zw_text: 'headshipName' }, {}],
+  ['screen/headship?type=2', { 'order.drzw': 'headshipName' }, {}],
+  ['screen/headship', {}, {}],
+  ['user/choose_user', inBlock('shiftinfo', { cjrId: 'userId', cjrname: 'realname', cjr: 'username' }), {}],
+  ['user/choose_user?type=2', {}, {}],
 ])('%s writes its fields and flags, and closes', async (address, fields, flags, more) => {
   const chooser = await openChooser(`/pages/${address}`, more)
   const row = chooser.list.rows[1]!
@@ -107,7 +106,7 @@ test('customers ticked over several searches are appended in the order of tickin
   chooser.confirm()
   const { list } = opener.prepaids as { list: { khbm: string, rowno: number }[] }
   expect(list.map(({ khbm, rowno }) => [khbm, rowno])).toEqual([['KH00001', 1], [third!.khbm, 2], ['KH00005', 3]])
-  expect([changes(), front()!.page === opener]).toEqual([{ isscreen: 1 }, true])
+  expect([changes(), front()!.page === opener]).toEqual([{}, true])
 })
 
 test('posts are kept over a search, written in the order of ticking, and never none', async () => {

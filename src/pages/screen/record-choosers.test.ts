@@ -11,9 +11,9 @@ let backend: Backend
 let opener: Page & Record<string, unknown>
 
 const blank = (...fields: string[]) => Object.fromEntries(fields.map((field) => [field, '']))
-/** Every field and flag that one of the choosers may write, each with a value that none of them writes */
+/** Every field that one of the choosers may write, each with a value that none of them writes */
 const declared = () => ({
-  ...blank('isscreen', 'isupdategys', 'ck_idx', 'cw_idx', 'pp_idx', 'zh_idx', 'gysbm_idx', 'ysbm_idx', 'bybm_idx', 'qtbm_idx', 'ppmc', 'zhbm'),
+  ...blank('isupdategys', 'ppmc', 'zhbm'),
   client: blank('gysbm', 'gysmc', 'ysbm', 'ysgs', 'bybm', 'bygs', 'qtbm', 'qtdw', 'dccwId', 'dccw', 'drcwId', 'drcw'),
   order: blank('dcbh', 'dczh', 'drbh', 'drzh', 'dwbm', 'jgdw', 'hbbm', 'hbmc', 'dcbmId', 'dcbm', 'dcck', 'drbmId', 'drbm', 'drck', 'ppmc'),
   share: blank('wlbm', 'wlmc', 'ftpp', 'ppmc'),
@@ -22,7 +22,6 @@ const declared = () => ({
   address: blank('jsrbm', 'jsr', 'sjsbm', 'sjs'),
   goodsrecord: blank('ppmc'),
 })
-
 
 async function openChooser<T extends { list: { state: string } } = Chooser<Record<string, unknown>>>(address: string): Promise<T> {
   opener = Object.assign(await open('/pages/some/opener') as Page, declared() as Record<string, unknown>)
@@ -50,34 +49,33 @@ const inBlock = (block: string, fields: Record<string, string>) =>
   Object.fromEntries(Object.entries(fields).map(([field, source]) => [`${block}.${field}`, source]))
 
 test.each<[address: string, fields: Record<string, string>, flags: object]>([
-  ['screen/supplier?type=1&qy=true', inBlock('client', { gysbm: 'gysbm', gysmc: 'gysmc' }), { gysbm_idx: true, isupdategys: true, isscreen: 1 }],
-  ['screen/supplier?type=2', inBlock('client', { ysbm: 'gysbm', ysgs: 'gysmc' }), { ysbm_idx: true, isscreen: 1 }],
-  ['screen/supplier?type=3', inBlock('client', { bybm: 'gysbm', bygs: 'gysmc' }), { bybm_idx: true, isscreen: 1 }],
-  ['screen/supplier?type=4', inBlock('client', { qtbm: 'gysbm', qtdw: 'gysmc' }), { qtbm_idx: true, isscreen: 1 }],
-  ['screen/supplier', {}, { isscreen: 1 }],
-  ['screen/account', { zhbm: 'zhbm' }, { zh_idx: true }],
+  ['screen/supplier?type=1&qy=true', inBlock('client', { gysbm: 'gysbm', gysmc: 'gysmc' }), { isupdategys: true }],
+  ['screen/supplier?type=2', inBlock('client', { ysbm: 'gysbm', ysgs: 'gysmc' }), {}],
+  ['screen/supplier?type=3', inBlock('client', { bybm: 'gysbm', bygs: 'gysmc' }), {}],
+  ['screen/supplier?type=4', inBlock('client', { qtbm: 'gysbm', qtdw: 'gysmc' }), {}],
+  ['screen/account', { zhbm: 'zhbm' }, {}],
   ['screen/account?type=2', inBlock('prepaid', { accountId: 'accountId', zhmc: 'zhmc' }), {}],
-  ['screen/account?type=3', inBlock('order', { dcbh: 'zhbm', dczh: 'zhmc' }), { isscreen: 1 }],
-  ['screen/account?type=4', inBlock('order', { drbh: 'zhbm', drzh: 'zhmc' }), { isscreen: 1 }],
+  ['screen/account?type=3', inBlock('order', { dcbh: 'zhbm', dczh: 'zhmc' }), {}],
+  ['screen/account?type=4', inBlock('order', { drbh: 'zhbm', drzh: 'zhmc' }), {}],
   ['screen/account?type=5', {}, {}],
-  ['screen/brand', { ppmc: 'ppmc' }, { pp_idx: true, isscreen: 1 }],
-  ['expend/choose_wldw', inBlock('share', { wlbm: 'gysbm', wlmc: 'gysmc' }), { isscreen: 1 }],
-  ['expend/choose_wldw?type=1', {}, { isscreen: 1 }],
-  ['expend/choose_wldw?type=2&qy=true', inBlock('client', { ysbm: 'gysbm', ysgs: 'gysmc' }), { ysbm_idx: true, isscreen: 1 }],
-  ['expend/choose_wldw?type=5', inBlock('order', { dwbm: 'gysbm', jgdw: 'gysmc' }), { isscreen: 1 }],
+  ['screen/brand', { ppmc: 'ppmc' }, {}],
+  ['expend/choose_wldw', inBlock('share', { wlbm: 'gysbm', wlmc: 'gysmc' }), {}],
+  ['expend/choose_wldw?type=1', {}, {}],
+  ['expend/choose_wldw?type=2&qy=true', inBlock('client', { ysbm: 'gysbm', ysgs: 'gysmc' }), {}],
+  ['expend/choose_wldw?type=5', inBlock('order', { dwbm: 'gysbm', jgdw: 'gysmc' }), {}],
   ['othertraderrecord/choose_othertrader?type=1', inBlock('address', { jsrbm: 'wlbm', jsr: 'wldw' }), {}],
   ['othertraderrecord/choose_othertrader?type=2', inBlock('address', { sjsbm: 'wlbm', sjs: 'wldw' }), {}],
   ['othertraderrecord/choose_othertrader', {}, {}],
   ['entrepot/add_cangku?qy=true', inBlock('shopinfo', { ckid: 'warehouseId', ckbm: 'ckbm', ckmc: 'ckmc' }),
-    { 'shopinfo.cwid': '', 'shopinfo.cwmc': '', ck_idx: true, isscreen: 1 }],
-  ['entrepot/add_cangku?type=2', inBlock('order', { dcbmId: 'warehouseId', dcbm: 'ckbm', dcck: 'ckmc' }), { isscreen: 1 }],
-  ['entrepot/add_cangku?type=3', inBlock('order', { drbmId: 'warehouseId', drbm: 'ckbm', drck: 'ckmc' }), { isscreen: 1 }],
-  ['entrepot/add_cangku?type=4', {}, { isscreen: 1 }],
-  ['entrepot/add_cangwei?ckbm=CK02', inBlock('shopinfo', { cwid: 'detailsId', cwmc: 'cwmc' }), { cw_idx: true }],
+    { 'shopinfo.cwid': '', 'shopinfo.cwmc': '' }],
+  ['entrepot/add_cangku?type=2', inBlock('order', { dcbmId: 'warehouseId', dcbm: 'ckbm', dcck: 'ckmc' }), {}],
+  ['entrepot/add_cangku?type=3', inBlock('order', { drbmId: 'warehouseId', drbm: 'ckbm', drck: 'ckmc' }), {}],
+  ['entrepot/add_cangku?type=4', {}, {}],
+  ['entrepot/add_cangwei?ckbm=CK02', inBlock('shopinfo', { cwid: 'detailsId', cwmc: 'cwmc' }), {}],
   ['entrepot/add_cangwei?ckbm=CK02&type=2', inBlock('client', { dccwId: 'detailsId', dccw: 'cwmc' }), {}],
   ['entrepot/add_cangwei?ckbm=CK02&type=3', inBlock('client', { drcwId: 'detailsId', drcw: 'cwmc' }), {}],
   ['entrepot/add_cangwei?ckbm=CK02&type=4', {}, {}],
-  ['brandrecord/choose_brand', { 'goodsrecord.ppmc': 'ppmc' }, { isscreen: 1 }],
+  ['brandrecord/choose_brand', { 'goodsrecord.ppmc': 'ppmc' }, {}],
   ['brandrecord/choose_brand?type=2', { 'share.ftpp': 'ppmc' }, {}],
   ['brandrecord/choose_brand?type=4', { 'share.ppmc': 'ppmc' }, {}],
   ['brandrecord/choose_brand?type=5', { 'order.ppmc': 'ppmc' }, {}],
@@ -107,7 +105,7 @@ test('the tabs of a counterpart follow the rights, keep the search and know the 
   await chooser.clicktab('3')
   expect(chooser.heading).toBe('选择员工(1)')
   chooser.tap(chooser.list.rows[0]!)
-  expect(changes()).toEqual({ 'client.bybm': 'YG002', 'client.bygs': '李敏', bybm_idx: true, isscreen: 1 })
+  expect(changes()).toEqual({ 'client.bybm': 'YG002', 'client.bygs': '李敏' })
 
   await logInAs('limin')
   const customers = await openChooser<ChooseCounterpart>('expend/choose_wldw')
@@ -126,12 +124,12 @@ test('partners are kept over a search, and only none at all clears them', async 
   await chooser.search()
   chooser.tap(third!)
   chooser.confirm()
-  expect(changes()).toEqual({ 'order.hbbm': `${first!.wlbm},${third!.wlbm}`, 'order.hbmc': `${first!.wldw},${third!.wldw}`, isscreen: 1 })
+  expect(changes()).toEqual({ 'order.hbbm': `${first!.wlbm},${third!.wlbm}`, 'order.hbmc': `${first!.wldw},${third!.wldw}` })
 
   const again = await openChooser('othertraderrecord/choose_othertrader?type=3')
   Object.assign(opener.order as object, { hbbm: 'WL001', hbmc: '云上空间设计' })
   again.confirm()
-  expect(changes()).toEqual({ isscreen: 1 })
+  expect(changes()).toEqual({})
 })
 
 test('a brand beyond the first five filters the list that asked for more, and can be taken back there', async () => {

@@ -1,7 +1,8 @@
 import type { Supplier } from '@/shared/endpoints/suppliers'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
-import { asCounterpart, supplierCard } from '@/families/record/counterparts'
+import { chooseSupplier } from '@/families/choosers/counterparts'
+import { supplierCard } from '@/families/record/counterparts'
 import type { Query } from '@/shell/page'
 
 /** 选择供应商 */
@@ -11,7 +12,7 @@ export default class ChooseSupplier extends Chooser<Supplier> {
   hint = '搜索供应商编码、供应商名称'
   adds = { page: '/pages/supplierrecord/add_supplierrecord', right: 'upms:provider:index:create', query: {} }
 
-  get type() { return this.given.type ?? '-1' }
+  get role() { return chooseSupplier.roleOf(this.given.type) }
 
   load(query: Query) {
     super.load(query)
@@ -23,7 +24,5 @@ export default class ChooseSupplier extends Chooser<Supplier> {
   idOf(row: Supplier) { return row.providerId }
   card(row: Supplier) { return supplierCard(row) }
 
-  write({ gysbm, gysmc }: Supplier): Written {
-    return { ...asCounterpart(this.type, gysbm, gysmc), ...this.type === '1' && { isupdategys: true } }
-  }
+  write(row: Supplier): Written { return { ...super.write(row), ...this.type === '1' && { isupdategys: true } } }
 }

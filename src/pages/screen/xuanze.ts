@@ -1,24 +1,12 @@
 import { choice, department, dictionary, district, employee, phone, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
-import type { CustomerBlock } from '@/shared/parties'
+import type { CustomerRow } from '@/shared/endpoints/partners'
 import type { Endpoint } from '@/shared/endpoints'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
-
-/** A delivery address with its customer */
-export interface CustomerRow extends CustomerBlock {
-  customerId: number
-  addressId: number
-  ssxqId: number
-  /** 介绍人 */
-  jsrbm?: string
-  /** 设计师 */
-  sjs?: string
-  sjsbm?: string
-  /** 项目经理 */
-  xmjl?: string
-  xmjlbm?: string
-}
+import { chooseCustomer } from '@/families/choosers/customers'
+import type { Query } from '@/shell/page'
+import { open } from '@/shell/stack'
 
 /** 选择客户 */
 export default class ChooseCustomer extends Chooser<CustomerRow> {
@@ -35,6 +23,18 @@ export default class ChooseCustomer extends Chooser<CustomerRow> {
     text('介绍人', 'jsr'), text('设计师', 'sjs'), text('项目经理', 'xmjl'), text('说明', 'sm'),
   ]
 
+  load(query: Query) {
+    super.load(query)
+    this.searchinfo = query.search ?? ''
+  }
+
+  add() {
+    const { lxdh, shdz } = this.given
+    return open(this.adds.page, { enterindex: 3, named: this.unfound, lxdh, shdz })
+  }
+
+  get role() { return chooseCustomer.roleOf(this.given.type) }
+
   /** Follow-up visits choose among the customers that wait for one. */
   get endpoint(): Endpoint { return this.type === '7' ? 'choice_interview_list' : 'choiceclient_list' }
 
@@ -50,27 +50,5 @@ export default class ChooseCustomer extends Chooser<CustomerRow> {
     return { title: row.khmc, subtitle: row.khbm, contact: [row.lxr === row.khmc ? '' : row.lxr, row.lxdh], address: row.shdz, details, folded: true }
   }
 
-  write(row: CustomerRow): Written { return { isupdategys: true, ...this.fields(row) } }
-
-  private fields(row: CustomerRow): Written {
-    const { customerId, khbm, khmc, lxr, lxdh, shdz, xsbm, xsbmId, ywy, ywygh, ywyId, dgy, dgygh, dgyId } = row
-    const { ssxq, ssxqId, xsqd, khdj, jsr, jsrbm, sjs, sjsbm, xmjl, xmjlbm } = row
-    const client = {
-      khId: customerId, khbm, khmc, lxr, lxdh, ssxq, ssxqId, shdz, xsqd, khdj, xsbm, xsbmId, ywy, ywygh, ywyId, dgy, dgygh, dgyId,
-    }
-    switch (this.type) {
-      case '1': return { client, kehu_bianma_idx: true }
-      case '7': return { client: { ...client, jsr, jsrbm, sjs, sjsbm, xmjl, xmjlbm }, kehu_bianma_idx: true }
-      case '2': return { standardprice: { khbm, khmc } }
-      case '4': return { glkh: khbm }
-      case '5': return { task: { glkh: khbm }, client: { khmc, lxr, lxdh, shdz } }
-      case '6': return {
-        share: {
-          khbm, khmc, khmcId: customerId, shdz, ftbm: xsbm, ftbmId: xsbmId, ftywy: ywy, ywygh, ftywyId: ywyId, ftdgy: dgy, dgygh, ftdgyId: dgyId,
-        },
-      }
-      case '8': return { order: { khbm, khmc, shdz } }
-      default: return {}
-    }
-  }
+  write(row: CustomerRow): Written { return { isupdategys: true, ...super.write(row) } }
 }

@@ -1,6 +1,7 @@
 import type { Endpoint } from '@/shared/endpoints'
+import type { CustomerRow } from '@/shared/endpoints/partners'
 import type { Written } from '@/core/write-back'
-import ChooseCustomer, { type CustomerRow } from './xuanze'
+import ChooseCustomer from './xuanze'
 
 const notOffered = ['介绍人', '设计师', '项目经理']
 

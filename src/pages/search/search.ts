@@ -56,13 +56,14 @@ const forDistributors = (): Section[] => [goods(true), {
 export default class Search extends Page {
   val = ''
   searchhistory: string[] = read('searchhistory') ?? []
-  /** A search has begun: the history gives way to what is found. */
-  issearch = false
+  /** What was searched for last. Once there is something, the history gives way to what is found. */
+  searched = ''
   searching = false
 
   private searches = 0
   private sections = (session()?.distributor ? forDistributors() : forStaff()).filter(({ right, page }) => jurisdiction(right) && isBuilt(page))
 
+  get issearch() { return Boolean(this.searched) }
   /** Some places have not told what they have. */
   get isIncomplete() { return !this.searching && this.sections.some(({ found }) => !found) }
   get results() { return this.sections.filter(({ found }) => found?.rows.length) }
@@ -70,8 +71,7 @@ export default class Search extends Page {
   async searchevent(keyword = this.val) {
     const search = keyword.trim()
     if (!search) return
-    this.val = search
-    this.issearch = true
+    this.val = this.searched = search
     if (!this.searchhistory.includes(search)) this.searchhistory.push(search)
     write('searchhistory', this.searchhistory)
 

@@ -14,7 +14,7 @@ export default class ChooseBillTemplate extends ChooseTemplate {
       const reply = await post('sms_ylnr', { mbdm, sypp, ywdj, orderid })
       if (!reply.ok) return toast(reply.error)
       const { ylcs, ylnr } = reply.data
-      this.finish({ isscreen: undefined, sms: { dxmc: mbmc, dxmb: mbdm, mbcs: ylcs, mbnr, mbyl: ylnr, ...this.recipient(mbdm) } })
+      this.finish({ sms: { dxmc: mbmc, dxmb: mbdm, mbcs: ylcs, mbnr, mbyl: ylnr, ...this.recipient(mbdm) } })
     })
   }
 

@@ -1,5 +1,6 @@
 import { dictionary } from '@/components/filters/declare'
-import type { Id } from '@/shared/id'
+import type { StandardPriceRow } from '@/shared/endpoints/goods-records'
+import { blockOf, type Entered } from '@/shared/header'
 import { sent, unchosen } from '@/shared/input'
 import { recordKinds } from '@/shared/record-kinds'
 import type { Values } from '@/families/editor/editor'
@@ -13,38 +14,10 @@ const newGoods = () => ({ spbm: unchosen, spmc: '', ppmc: '', splb: '', spgg: ''
 export default class PriceEditor extends RecordEditor {
   kind = recordKinds.standardprice
   copies = true
-  standardprice = {
-    standardPriceId: '' as Id, ...newGoods(),
-    /** 商品等级 */
-    spdj: unchosen,
-    /** 批次色号 */
-    shhkj: '',
-    /** 采购参考进价 */
-    ckjj: '',
-    /** 销售标准单价 */
-    bzdj: '',
-    /** 标准进价 */
-    bzjj: '',
-    /** 销售最低限价 */
-    zdxj: '',
-    /** 执行机构 */
-    zxjg: unchosen, zxjgId: '' as Id,
-    /** 采购类别 and 销售类别 */
-    cglb: unchosen, xslb: unchosen,
-    /** 发货地点 */
-    fhdd: unchosen,
-    bz: '',
-    /** 家装单价 and 工程单价 */
-    jzdj: '', gcdj: '',
-    /** 分销单价A to 分销单价E */
-    fxdja: '', fxdjb: '', fxdjc: '', fxdjd: '', fxdje: '',
-    /** 执行客户 */
-    khbm: unchosen, khmc: '',
-    /** 客户单价: elsewhere this is the grade of a customer */
-    khdj: '',
-    /** 考核单价, 调货单价 and 安装单价 */
-    khedj: '', dhdj: '', azdj: '',
-  }
+  standardprice = blockOf<Entered<StandardPriceRow>>()({
+    standardPriceId: '', ...newGoods(), spdj: unchosen, shhkj: '', ckjj: '', bzdj: '', bzjj: '', zdxj: '', zxjg: unchosen, zxjgId: '', cglb: unchosen, xslb: unchosen,
+    fhdd: unchosen, bz: '', jzdj: '', gcdj: '', fxdja: '', fxdjb: '', fxdjc: '', fxdjd: '', fxdje: '', khbm: unchosen, khmc: '', khdj: '', khedj: '', dhdj: '', azdj: '',
+  })
 
   /** What a price has where nobody has chosen: the first of each list */
   private usual: Partial<Record<'cglb' | 'xslb', string>> = {}

@@ -4,8 +4,10 @@ import { logInAs, openList, startBackend, until } from '../../../server/testing'
 import { deepCopy } from '@/shared/copy'
 import type { GoodsRecord } from '@/shared/endpoints/goods-records'
 import type { Chooser } from '@/families/chooser/chooser'
+import type { PriceQuery } from '@/families/report/price-query'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
+import type Promotions from '../promotion/promotion_list'
 import type PriceEditor from './add_standardprice'
 import type StandardPrices from './standardprice_list'
 
@@ -58,4 +60,12 @@ test('prices are listed as their goods are called now, narrowed by all that a fi
   await until(() => feedback.dialogs[0]!.answer(true))
   await deleting
   expect(company.prices.some(({ spbm }) => spbm === item!.spbm)).toBe(false)
+})
+
+test('no two prices look alike', async () => {
+  const prices = await openList<PriceQuery>('/pages/xhstatement/market_price', { search: '云境' })
+  const promotions = await openList<Promotions>('/pages/promotion/promotion_list')
+  await promotions.reachBottom()
+  const cards = [prices.list.rows.map((row) => [row.spbm, row.spdj, row.pc, prices.place(row)].join()), promotions.list.rows.map((row) => JSON.stringify(promotions.card(row)))]
+  expect(cards.map((texts) => new Set(texts).size)).toEqual([prices.list.total, promotions.list.total])
 })

@@ -1,3 +1,5 @@
+import type { SupplierRecord } from '@/shared/endpoints/suppliers'
+import { blockOf, type Entered } from '@/shared/header'
 import { unchosen } from '@/shared/input'
 import { recordKinds } from '@/shared/record-kinds'
 import { RecordEditor } from '@/families/record/record-editor'
@@ -5,27 +7,11 @@ import { RecordEditor } from '@/families/record/record-editor'
 /** 新增、编辑供应商档案 */
 export default class SupplierEditor extends RecordEditor {
   kind = recordKinds.supplierrecord
-  supplier = {
-    providerId: '', gysbm: '',
-    /** 供应商名称 */
-    gysmc: '',
-    /** 往来性质 */
-    wlxz: unchosen,
-    lxr: '', lxdh: '', lxdz: '',
-    /** 开户银行, 银行户名, 银行账户 */
-    khyh: '', yhhm: '', yhzh: '',
-    bz: '',
-  }
+  supplier = blockOf<Entered<SupplierRecord>>()({
+    providerId: '', gysbm: '', gysmc: '', wlxz: unchosen, lxr: '', lxdh: '', lxdz: '', khyh: '', yhhm: '', yhzh: '', bz: '',
+  })
   /** 管理设置 */
-  regulator = {
-    /** 余额日期 */
-    yerq: '',
-    /** 期初预付 */
-    qcyf: '',
-    /** 期初应付 */
-    qcyfk: '',
-    qy: true,
-  }
+  regulator = blockOf<Entered<SupplierRecord>>()({ yerq: '', qcyf: '', qcyfk: '', qy: true })
 
   protected get blocks() { return [this.supplier, this.regulator] }
 }

@@ -1,51 +1,24 @@
 import { remindinfo } from '@/shared/config/texts'
 import { formatDate } from '@/shared/dates'
-import type { Id } from '@/shared/id'
+import type { SubTask, Task } from '@/shared/endpoints/office'
+import { blockOf } from '@/shared/header'
 import { unchosen } from '@/shared/input'
 import { officeKinds } from '@/shared/office-kinds'
 import { change, done, Wish } from '@/core/request'
 import { checkRecord } from '@/core/validator'
-import { noOperations, type EditorAction, type OperationRecord, type Values } from '@/families/editor/editor'
+import { noOperations, type EditorAction, type Values } from '@/families/editor/editor'
 import { OfficeEditor } from '@/families/office/office-editor'
 import { confirm, toast } from '@/shell/feedback'
-import { open } from '@/shell/stack'
-
-/** 子任务: a part of a task, who sees to it and until when */
-export interface SubTask extends Partial<OperationRecord> {
-  /** Empty until the server has it */
-  mxid: Id
-  taskId: Id
-  rwxq: string
-  /** 负责人, by their names alone */
-  fzr: string
-  jzsj: string | number
-}
 
 const sent = (values: object): Values => Object.fromEntries(Object.entries(values).map(([field, value]) => [field, value === unchosen ? '' : value]))
 
 /** 新增、编辑任务交办 */
 export default class AddTask extends OfficeEditor {
   kind = officeKinds.task
-  task = {
-    taskId: '' as Id,
-    /** 完成状态 */
-    wczt: '未完成',
-    /** 任务类型, 任务主题 and 任务详情 */
-    rwlx: unchosen, rwzt: '', rwxq: '',
-    /** 任务成员 and 抄送 */
-    rwcy: unchosen, rwcyId: '', cs: unchosen, csId: '',
-    /** 关联客户, by their code */
-    glkh: unchosen,
-    /** 优先级 */
-    yxj: '一般',
-    /** 开始时间 */
-    jhkssj: unchosen as string | number,
-    /** 计划工期, in days */
-    jhgq: '',
-    /** 截止时间, and 已过期 when it was moved later */
-    jzsj: unchosen as string | number,
-    gqbs: '',
-  }
+  task = blockOf<Task>()({
+    taskId: '', wczt: '未完成', rwlx: unchosen, rwzt: '', rwxq: '', rwcy: unchosen, rwcyId: '', cs: unchosen, csId: '', glkh: unchosen, yxj: '一般',
+    jhkssj: unchosen, jhgq: '', jzsj: unchosen, gqbs: '',
+  })
   /** What the task says of its customer */
   client = { khmc: '', lxr: '', lxdh: '', shdz: '' }
   /** The sub-tasks, and the one in the sheet; the staff chooser writes there. */
@@ -87,11 +60,6 @@ export default class AddTask extends OfficeEditor {
     this.task.gqbs = time !== unchosen && this.deadline && String(time) > this.deadline ? '已过期' : ''
   }
 
-  /** Chooses the members of the task (5), who gets a copy (6), or who sees to the sub-task in the sheet (7). */
-  chooseStaff(type: 5 | 6 | 7) {
-    return open('/pages/approver/add_shenpi', { type, hint: { 5: '请输入任务成员姓名', 6: '请输入抄送姓名', 7: '请输入负责人' }[type] })
-  }
-
   get subtitle() { return !this.editable ? '查看子任务' : this.dataindex < 0 ? '添加子任务' : '编辑子任务' }
 
   openSub(index = -1) {
@@ -130,13 +98,13 @@ export default class AddTask extends OfficeEditor {
     })
   }
 
-  complete() { return this.turn('task_commit') }
-  reopen() { return this.turn('task_rollback') }
+  complete() { return this.turn('task_commit', '任务已完成！') }
+  reopen() { return this.turn('task_rollback', '已取消完成！') }
 
-  private turn(endpoint: 'task_commit' | 'task_rollback') {
+  private turn(endpoint: 'task_commit' | 'task_rollback', told: string) {
     return this.act(async () => {
       const reply = await change(endpoint, { ids: this.id }, new Wish())
-      if (!done(reply)) toast(reply.error)
+      toast(done(reply) ? told : reply.error)
       await this.initialize(this.id)
     })
   }
@@ -150,9 +118,10 @@ export default class AddTask extends OfficeEditor {
     const finishes = this.checkstate === 1
     return [
       ...isDone && finishes && this.may('index:rollback') ? [{ label: '取消完成', run: this.reopen, apart: true }] : [],
-      ...this.mayComment ? [{ label: '评论', run: this.thread.onclickpl }] : [],
-      ...this.isChangeable ? this.saving : [],
+      // Not where 保存 was: whoever gives a task to themselves can finish it at once.
       ...!isDone && finishes && this.may('index:commit') ? [{ label: '完成', run: this.complete, main: true }] : [],
+      ...this.mayComment ? [{ label: '评论', run: this.thread.onclickpl, later: true }] : [],
+      ...this.isChangeable ? this.saving : [],
     ]
   }
 }

@@ -51,7 +51,7 @@ test('a task with its parts goes to its members, who finish it; its author sees 
 
   await logInAs('limin')
   const mine = await openTask(page.id)
-  expect([mine.isClosed, offered(mine)]).toEqual([true, ['评论', '完成']])
+  expect([mine.isClosed, offered(mine)]).toEqual([true, ['完成', '评论']])
   await mine.complete()
   expect(offered(mine)).toEqual(['取消完成', '评论'])
   await logInAs('wangqiang')
@@ -59,7 +59,7 @@ test('a task with its parts goes to its members, who finish it; its author sees 
 })
 
 test('who has given a task to themselves alone can finish it', async () => {
-  expect(offered(await give('wangqiang'))).toEqual(['评论', '完成'])
+  expect(offered(await give('wangqiang'))).toEqual(['完成', '评论'])
 })
 
 test('a deadline that is moved later is marked until it is no later than the saved one', async () => {

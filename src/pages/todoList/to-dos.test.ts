@@ -1,8 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
+import { ask } from '../../../server/kinds/approvals'
 import { leaveMessage, messagesFor } from '../../../server/kinds/system-messages'
 import { loaded, logInAs, openList, startBackend, until } from '../../../server/testing'
 import { billKinds } from '@/shared/bill-kinds'
+import type { ToDo } from '@/shared/endpoints/messages'
 import { toDoKind } from '@/core/to-dos'
 import { post } from '@/core/request'
 import { session } from '@/core/session'
@@ -45,7 +47,7 @@ test('a request goes to who must decide and to who is told; refused, it waits fo
 
   const page = await openList<ToDoList>('/pages/todoList/todoList')
   const row = page.list.rows.find(({ bXtdh }) => bXtdh === xtdh)!
-  expect(page.card(row)).toMatchObject({ title: '收款单', note: '申请事由：请看', details: expect.arrayContaining([['抄送人', '李敏(limin)']]) })
+  expect(page.card(row)).toMatchObject({ title: '收款单', subtitle: bill.header.khmc, amount: bill.header.skje, note: '申请事由：请看', details: expect.arrayContaining([['抄送人', '李敏(limin)']]) })
   const before = (await pushed()).pushNumer
   page.edit(row)
   const editor = await until(() => {
@@ -69,6 +71,22 @@ test('a request goes to who must decide and to who is told; refused, it waits fo
   expect(await inLists('admin')).toEqual([false, false, false])
 })
 
+test('who deals with quantities alone is asked about a delivery without its amount', async () => {
+  const { company } = backend
+  const bill = company.bills.of('amountdelivery').find(({ header }) => header.lczt === '制订')!
+  const clerk = userOf('limin')
+  ask(company, bill, userOf('wangqiang'), { deciders: [userOf('admin'), clerk] })
+  clerk.rights = clerk.rights.filter(({ permissionValue }) => permissionValue !== 'upms:deliveryOrder:read')
+  const told = async (username: string) => {
+    await logInAs(username)
+    const { instance } = (await post('backlog_list', { approvalStatus: 1, limit: 100 })).data as { instance: ToDo[] }
+    const toDo = instance.find(({ bId }) => bId === bill.id)!
+    return [toDo.khmc, toDo.zje]
+  }
+  const { khmc, zje } = bill.header
+  expect([await told('admin'), await told('limin')]).toEqual([[khmc, zje], [khmc, undefined]])
+})
+
 test('what a user deletes is gone for them alone', async () => {
   await logInAs('wangqiang')
   const page = await openList<ToDoList>('/pages/todoList/todoList')
@@ -88,6 +106,7 @@ test.each([
   [6, 'returnForm:read', true, '销售退货单'], [6, 'returnForm:read', false, '数量销售退货单'],
   [2, 'deliveryOrder:read', true, '出库单'], [2, 'deliveryOrder:read', false, '数量出库单'],
   [1, 'orderCost:read', true, '成本订货单'], [1, 'orderCost:read', false, '订货单'],
+  [8, 'Invent:read', false, '数量盘点单'], [12, 'allotment:read', false, '成本调拨单'],
 ])('a to-do of kind %i is for who holds %s (%s) a %s', async (bType, right, isHeld, name) => {
   await logInAs('admin')
   const record = session()!

@@ -54,11 +54,12 @@ export default class ToDoList extends TickList<ToDoRow> {
   idOf({ id }: ToDoRow) { return id }
 
   card(row: ToDoRow): Card {
-    const { bType, bXtdh, jsr, bz, sqyy, spyj, createTime, createName, createUser, approvalName, approvalUser, field5, csr } = row
+    const { bType, bXtdh, khmc, zje, jsr, bz, sqyy, spyj, createTime, createName, createUser, approvalName, approvalUser, field5, csr } = row
     const decides: [string, unknown] = officeTypes.includes(bType) ? ['收件人', field5] : ['审批人', person(approvalName, approvalUser)]
     const details: [string, unknown][] = [['发起人', person(createName, createUser)], decides, ['抄送人', csr], ['经手人', jsr], ['备注', bz]]
+    const number = `${bXtdh} ${formatDate(createTime, 3)}`
     return {
-      title: toDoKind(bType)?.name ?? '其他事项', subtitle: `${bXtdh} ${formatDate(createTime, 3)}`,
+      title: toDoKind(bType)?.name ?? '其他事项', amount: zje, subtitle: khmc || number, contact: [khmc && number],
       details: details.filter(([, value]) => value), note: this.current ? spyj && `审批意见：${spyj}` : sqyy && `申请事由：${sqyy}`,
     }
   }

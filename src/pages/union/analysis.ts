@@ -1,18 +1,13 @@
 import { dates, phone, text, typedChooser } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
 import { formatDate } from '@/shared/dates'
-import type { SharedCustomerRow } from '@/shared/endpoints/alliance'
+import type { Endpoints } from '@/shared/endpoints'
 import { unchosen } from '@/shared/input'
 import { TickList } from '@/families/list/tick-list'
 import { open } from '@/shell/stack'
 import { openShared } from './passing-on'
 
-interface SharingRow extends Omit<SharedCustomerRow, 'unionId'> {
-  union_id: number
-  gxzt: string
-  /** How often the customer was shared */
-  gxcs: number
-}
+type SharingRow = Endpoints['union_analysis'][number]
 
 /** 联盟客户共享分析 */
 export default class SharingAnalysis extends TickList<SharingRow> {

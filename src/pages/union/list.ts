@@ -2,29 +2,14 @@ import { choice, dates, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
 import { remindinfo } from '@/shared/config/texts'
 import { formatDate } from '@/shared/dates'
+import type { AllianceMember, Union } from '@/shared/endpoints/alliance'
 import { isEmpty } from '@/shared/field-maps'
 import { change } from '@/core/request'
 import { jurisdiction, session } from '@/core/session'
 import { TickList, type BatchAction } from '@/families/list/tick-list'
 import { confirm, toast } from '@/shell/feedback'
 
-interface Member {
-  memberId: number
-  unionId: number
-  /** 联盟ID and 联盟名称 */
-  lmid: string
-  lmmc: string
-  bz: string
-  /** 成员ID and 联盟成员 */
-  cyid: string
-  cymc: string
-  /** 发起人 */
-  fqr: boolean
-  /** 加入方式 and 加入时间 */
-  jrfs: string
-  jrsj: string | number
-  sm: string
-}
+type Member = Union & AllianceMember
 
 const newAlliance = () => ({ unionId: '', memberId: '', lmmc: '', lmid: '', bz: '', sm: '' })
 type AllianceForm = ReturnType<typeof newAlliance> | Member

@@ -1,17 +1,10 @@
 import { choice, phone, text } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
 import { formatDate } from '@/shared/dates'
-import type { SharedCustomerRow } from '@/shared/endpoints/alliance'
+import type { SharedCustomer } from '@/shared/endpoints/alliance'
 import { jurisdiction } from '@/core/session'
 import { TickList, type BatchAction } from '@/families/list/tick-list'
 import { mayPassOn, openShared, PassingOn } from './passing-on'
-
-interface SharedCustomer extends SharedCustomerRow {
-  /** 共享状态: whether the company has shared the customer or got to know them */
-  gxzt: '获得' | '共享'
-  /** 跟进状态 */
-  gjzt: '已跟进' | '未跟进'
-}
 
 /** 联盟客户: whom members of the alliance have shared */
 export default class SharedCustomers extends TickList<SharedCustomer> {

@@ -1,16 +1,11 @@
-import type { CustomerFacts } from '@/shared/parties'
-import type { SharingStep, SharedTrack } from '@/shared/endpoints/alliance'
+import type { Endpoints } from '@/shared/endpoints'
 import { Paging } from '@/core/paging'
 import { post } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { Page, type Query } from '@/shell/page'
 import { mayPassOn, PassingOn } from './passing-on'
 
-interface SharedRecord {
-  upmsSheet: CustomerFacts & { unionId: number, gxcy: string, gxr: string, gxsj: number }
-  upmsDetail: SharingStep[]
-  upmsTrack: SharedTrack[]
-}
+type SharedRecord = Endpoints['union_infobyid']
 
 /** 编辑联盟客户: one whom members have shared, and what they have done since */
 export default class SharedCustomer extends Page {

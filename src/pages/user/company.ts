@@ -5,10 +5,11 @@ import { unchosen } from '@/shared/input'
 import { change, post, Wish } from '@/core/request'
 import { amendSession, jurisdiction, session } from '@/core/session'
 import { checkTexts } from '@/core/validator'
+import { chooseDepartment } from '@/families/choosers/organisation'
+import { withoutStored } from '@/families/editor/stored'
 import { copyText } from '@/phone/outside'
 import { confirm, toast } from '@/shell/feedback'
-import { Page } from '@/shell/page'
-import { open } from '@/shell/stack'
+import { Page, Unanswered } from '@/shell/page'
 
 const newStore = (): StoreRow => ({ detailId: '', rowno: 0, bmId: '', bmmc: '', lxdh: '', lxcz: '', lxdz: '', sm: '' })
 
@@ -59,10 +60,11 @@ export default class CompanyPage extends Page {
     else this.failure = reply.error
   }
 
-  private fill({ projectArchives = {}, projectDetail, jypp, smsDetail }: CompanyInfo) {
+  private fill({ projectArchives, projectDetail, jypp, smsDetail }: CompanyInfo) {
+    const known: Record<string, unknown> = { ...projectArchives }
     for (const block of [this.order, this.identity] as Record<string, string>[])
       for (const field of Object.keys(block))
-        if (!isEmpty(projectArchives[field])) block[field] = String(projectArchives[field])
+        if (!isEmpty(known[field])) block[field] = String(known[field])
     if (projectDetail) Object.assign(this.identity, { gszh: projectDetail.gszh, qyid: projectDetail.qyid })
     this.identity.ppmc = jypp
     this.verifys.list = smsDetail ?? []
@@ -72,7 +74,15 @@ export default class CompanyPage extends Page {
   save() {
     if (!checkTexts(this.order)) return
     return this.act(async () => {
-      const reply = await change('company_save', this.body, this.wish)
+      const { body } = this
+      // Stores that an earlier try has added after all aren't added again.
+      this.wish.look = async () => {
+        const stored = await post('company_info')
+        if (!stored.ok) throw new Unanswered(stored.error)
+        withoutStored(body, { slaves: { smsCompanyDets: stored.data.smsDetail ?? [] } }, JSON.parse(this.savedBody))
+        return undefined
+      }
+      const reply = await change('company_save', body, this.wish)
       if (!reply.ok) return toast(reply.error)
       toast(remindinfo.savesucceed)
       this.verifys.delid = []
@@ -96,7 +106,7 @@ export default class CompanyPage extends Page {
     this.storeShown = true
   }
 
-  chooseDept() { return open('/pages/department/choose_department', { type: 11 }) }
+  chooseDept() { return chooseDepartment('门店') }
 
   saveverifyys() {
     const { bmmc, lxdz, rowno } = this.verifyys

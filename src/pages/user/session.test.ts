@@ -44,7 +44,7 @@ test('users are forced offline one by one or together, never oneself', async () 
   asked = page.del()
   await answer()
   await asked
-  expect([feedback.toast, online(), page.selection.size]).toEqual(['已强制下线！', ['admin'], 0])
+  expect([feedback.toast, online(), page.selection.size]).toEqual(['2个用户已强制下线！', ['admin'], 0])
 })
 
 test('the log tells what was done, and entries are deleted together', async () => {
@@ -61,6 +61,8 @@ test('the log tells what was done, and entries are deleted together', async () =
   // The deletion is itself an entry.
   expect([page.list.total, page.list.rows[0]!.czrz]).toEqual([total - 1, '删除操作日志'])
   expect(page.list.rows.map(({ id }) => id)).not.toContain(chosen[0]!.id)
+  await logInAs('limin')
+  expect(new Set((await openList<OperationLog>('log_list')).list.rows.map(({ czzh }) => czzh))).toEqual(new Set(['limin']))
 })
 
 test('a stopped account set ends all sessions, and then admits only the administrator', async () => {

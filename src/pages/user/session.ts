@@ -39,6 +39,6 @@ export default class Sessions extends TickList<OnlineSessionRow> {
   private force(names: (string | number)[]) {
     // With the own account among them nobody is sent: the reply would come back to a dead session.
     if (names.includes(session()?.userinfo.username ?? '')) return toast('不能强制下线自己')
-    return this.change('user_force_offline', { ids: names.join(',') }, remindinfo.forcesucceed)
+    return this.change('user_force_offline', { ids: names.join(',') }, this.counted(remindinfo.forcesucceed, names.length))
   }
 }

@@ -1,14 +1,14 @@
 import { dayAfter, formatDate } from '@/shared/dates'
+import type { RemindedLead } from '@/shared/endpoints/sales-reports'
 import type { Id } from '@/shared/id'
 import { sent, unchosen } from '@/shared/input'
 import { change, type Reply } from '@/core/request'
 import { HandOver } from '@/families/customers/hand-over'
 import type { BatchAction } from '@/families/list/tick-list'
 import { open } from '@/shell/stack'
-import { LeadReminder, type RemindedLead } from './lead-reminder'
+import { LeadReminder } from './lead-reminder'
 
 interface ExpiringLead extends RemindedLead {
-  customerId: number
   /** 有效期至: the last day on which the report holds */
   validdate: string
 }

@@ -1,13 +1,6 @@
 import { yxlcztinfo } from '@/shared/config/options'
-import { LeadReminder, type RemindedLead } from './lead-reminder'
-
-interface WaitingLead extends RemindedLead {
-  id: number
-  /** 下次跟踪日期 */
-  xcgzrq: string
-  /** 超期天数 */
-  cqts: number
-}
+import type { WaitingLead } from '@/shared/endpoints/sales-reports'
+import { LeadReminder } from './lead-reminder'
 
 /** 意向客户跟踪提醒: who is to be called again */
 export default class CustomerTrack extends LeadReminder<WaitingLead> {

@@ -2,14 +2,10 @@ import { choice, dates } from '@/components/filters/declare'
 import type { Card, Detail } from '@/components/list/card'
 import { yxtail } from '@/shared/config/options'
 import { formatDate, getNowDay } from '@/shared/dates'
-import { leadCard, leadFilters, type Lead } from '@/families/leads/leads'
+import type { RemindedLead } from '@/shared/endpoints/sales-reports'
+import { leadCard, leadFilters } from '@/families/leads/leads'
 import { TickList } from '@/families/list/tick-list'
 import { open } from '@/shell/stack'
-
-export interface RemindedLead extends Lead {
-  /** 客户来源 */
-  khly: string
-}
 
 /** At first everything until today; a tap on a preset takes over. */
 const untilToday = () => Object.assign(dates('rqc', 'rqd'), {

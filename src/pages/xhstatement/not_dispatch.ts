@@ -1,5 +1,5 @@
 import { customerFilters, offeredWhile, text, toggle } from '@/components/filters/declare'
-import { reachedAt, servedBy, type Card } from '@/components/list/card'
+import { reachedAt, sellersOf, type Card } from '@/components/list/card'
 import { toBill } from '@/core/bill-jump'
 import { formatDate, getMonthAgo, getNowDay } from '@/shared/dates'
 import { clean } from '@/shared/numbers'
@@ -36,7 +36,7 @@ export default class NotDispatched extends Report<WaitingBill> {
   card(row: WaitingBill): Card {
     const { number, djlx, xtdh, khmc, khbm, xsqd } = row
     if (!khbm) return { title: `${number}. ${djlx}`, figure: xtdh }
-    return { title: `${number}. ${khmc}`, subtitle: khbm, tags: [djlx, xsqd], ...reachedAt(row), details: [['系统单号', xtdh], ...servedBy(row)] }
+    return { title: `${number}. ${khmc}`, subtitle: khbm, tags: [djlx, xsqd], ...reachedAt(row), facts: [xtdh, ...sellersOf(row)] }
   }
 
   /** Transfers are weighed in tonnes already. */

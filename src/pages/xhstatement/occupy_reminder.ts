@@ -1,14 +1,7 @@
 import { customerFilters, text, without } from '@/components/filters/declare'
 import { reachedAt, type Card } from '@/components/list/card'
-import { SalesLines, soldGoods, type SalesLine } from '@/families/customers/sales-lines'
-
-interface HeldLine extends SalesLine {
-  djlx: string
-  khmc: string
-  khbm: string
-  /** 超期天数 */
-  cqts: number
-}
+import type { HeldLine } from '@/shared/endpoints/sales-reports'
+import { SalesLines, soldGoods } from '@/families/customers/sales-lines'
 
 /** 库存占货超期提醒: goods that have been set aside for too long */
 export default class OccupyReminder extends SalesLines<HeldLine> {

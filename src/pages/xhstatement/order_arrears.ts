@@ -1,21 +1,11 @@
 import { customerFilters, text, without } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
 import { formatDate, getCurrentMonthFirst, getCurrentMonthLast } from '@/shared/dates'
+import type { OwedOrder } from '@/shared/endpoints/sales-reports'
 import { clean, numberOf } from '@/shared/numbers'
 import { deliveryState, orderType, PeriodFilter } from '@/families/report/filters'
 import { plainFigures, Report } from '@/families/report/report'
-import { orderCard, type ReportedOrder } from './reported-order'
-
-interface OwedOrder extends ReportedOrder {
-  /** 欠款 */
-  ye: number
-  /** 订货金额, and what of it was cancelled */
-  zje: number
-  qxje: number
-  /** Paid in advance, with the order and apart from it */
-  dhys: number
-  ysje: number
-}
+import { orderCard } from './reported-order'
 
 /** 订单欠款查询 */
 export default class OrderArrears extends Report<OwedOrder> {

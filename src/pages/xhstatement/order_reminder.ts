@@ -1,30 +1,14 @@
 import { identityFilters, offeredWhile, serviceFilters, text } from '@/components/filters/declare'
 import { TextFilter, type Filter } from '@/components/filters/filter'
 import type { Card } from '@/components/list/card'
+import { billKinds } from '@/shared/bill-kinds'
 import { formatDate, getNowDay } from '@/shared/dates'
+import type { DueLine, DueOrder } from '@/shared/endpoints/sales-reports'
 import { unchosen } from '@/shared/input'
-import { openOrder, soldGoods, type SalesLine } from '@/families/customers/sales-lines'
+import { openOrder, soldGoods } from '@/families/customers/sales-lines'
 import { BasisFilter, deliveryState, orderType, PeriodFilter } from '@/families/report/filters'
 import { dayFigure, newShoop, Report, type Figure } from '@/families/report/report'
-import { orderCard, type ReportedOrder } from './reported-order'
-
-interface DueOrder extends ReportedOrder {
-  /** 折后总金额 */
-  zhzje: number
-}
-
-interface DueLine extends SalesLine {
-  /** The order */
-  id: number
-  djlx: string
-  /** 取消数量, 出库数量 and 未出库数量 */
-  qxsl: number
-  cksl: number
-  wcksl: number
-  /** 送货日期 and 超期天数 */
-  shrq: string | number
-  cqts: number
-}
+import { orderCard } from './reported-order'
 
 const isOrder = (row: DueOrder | DueLine): row is DueOrder => 'zhzje' in row
 
@@ -65,7 +49,7 @@ export default class OrderReminder extends Report<DueOrder | DueLine> {
   day({ kdrq }: DueOrder | DueLine) { return formatDate(kdrq, 3) as string }
 
   card(row: DueOrder | DueLine): Card {
-    return isOrder(row) ? orderCard(row, row.zhzje) : { title: row.djlx || '订货单', figure: row.xtdh }
+    return isOrder(row) ? orderCard(row, row.zhzje) : { title: row.djlx || billKinds.dinhuo.name, figure: row.xtdh }
   }
 
   goods(row: DueOrder | DueLine) { return isOrder(row) ? undefined : { ...row, dw: '' } }
@@ -80,7 +64,7 @@ export default class OrderReminder extends Report<DueOrder | DueLine> {
   }
 
   /** An order shows its lines, a line opens its order. */
-  open(row: DueOrder | DueLine) { return isOrder(row) ? this.toOrder(row) : openOrder(row.id) }
+  open(row: DueOrder | DueLine) { return isOrder(row) ? this.toOrder(row) : openOrder(row.id, row.djlx) }
 
   private toOrder({ xtdh }: DueOrder) {
     this.number.value = xtdh

@@ -1,19 +1,10 @@
 import type { Card } from '@/components/list/card'
+import type { TrackedLine } from '@/shared/endpoints/sales-reports'
 import { formatNum } from '@/shared/numbers'
-import { openOrder, SalesLines, type SalesLine } from '@/families/customers/sales-lines'
+import { jurisdiction } from '@/core/session'
+import { openOrder, SalesLines } from '@/families/customers/sales-lines'
 import { dayFigure, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
-
-/** Quantities: 出库, 取消, 未出库, 请购, 采购, 入库 and 安装; amounts: 折后金额, 取消金额 and 未出库金额 */
-type Progress = Record<'cksl' | 'qxsl' | 'wcksl' | 'qgsl' | 'cgsl' | 'rksl' | 'azsl' | 'jhje' | 'qxje' | 'wckje', number>
-
-interface TrackedLine extends SalesLine, Progress {
-  /** The order */
-  id: number
-  ddlx: string
-  /** 送货日期 */
-  shrq: string | number
-}
 
 /** 订单数量跟踪提醒 and 订单金额跟踪提醒: how far each line of an order has got */
 export default class OrderTrack extends SalesLines<TrackedLine> {
@@ -25,7 +16,7 @@ export default class OrderTrack extends SalesLines<TrackedLine> {
   get name() { return this.type === 2 ? '订单金额跟踪提醒' : '订单数量跟踪提醒' }
 
   load(query: Query) {
-    if (query.name === '订货金额跟踪查询') this.type = 2
+    if (query.name === '订货金额跟踪查询' && jurisdiction('upms:orderTrackMoney:read')) this.type = 2
     return super.load(query)
   }
 
@@ -49,5 +40,5 @@ export default class OrderTrack extends SalesLines<TrackedLine> {
     ]
   }
 
-  open({ id }: TrackedLine) { return openOrder(id) }
+  open({ id, djlx }: TrackedLine) { return openOrder(id, djlx) }
 }

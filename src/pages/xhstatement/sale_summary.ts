@@ -1,15 +1,7 @@
 import { reachedAt, type Card } from '@/components/list/card'
+import type { SoldLine } from '@/shared/endpoints/sales-reports'
 import { formatNum } from '@/shared/numbers'
-import { SalesLines, type SalesLine } from '@/families/customers/sales-lines'
-
-interface SoldLine extends SalesLine {
-  djlx: string
-  khmc: string
-  khbm: string
-  /** 折后单价 and 折后金额 */
-  zhdj: number
-  zhje: number
-}
+import { SalesLines } from '@/families/customers/sales-lines'
 
 /** 销售汇总统计 */
 export default class SaleSummary extends SalesLines<SoldLine> {

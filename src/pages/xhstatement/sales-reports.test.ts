@@ -33,7 +33,7 @@ test('the sales of a month are what the home tab counts as delivered, less what 
 
 test('an order that is due shows its lines, and a line opens the order', async () => {
   const page = await openReport<OrderReminder>('order_reminder')
-  const order = page.list.rows[0] as Row
+  const order = (page.list.rows as Row[]).find(({ djlx }) => djlx === '订货单')!
   expect(page.list.rows.filter((row) => (row as Row).ckzt === '全部出库')).toEqual([])
   filterOf(page, '备注').value = '加急'
   await page.open(order as never)

@@ -4,8 +4,9 @@ import { addRecord, unopened } from '../../../server/kinds/office'
 import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type AddPlan from '../plan/add_plan'
 import type { User } from '../../../server/company/records'
+import { menuinfo } from '@/shared/config/menus'
 import type { ListPage } from '@/families/list/list-page'
-import { back, open, switchTab } from '@/shell/stack'
+import { back, open, switchTab, waiting } from '@/shell/stack'
 import type MessageCentre from './xiaoxi'
 
 let backend: Backend
@@ -22,7 +23,7 @@ async function openCentre(username: string) {
 test('every reminder opens a page that shows just as many things as it has told', async () => {
   const page = await openCentre('admin')
   const reminders = page.list.rows.filter(({ newtype }) => newtype === '提醒')
-  expect(reminders.length).toBeGreaterThan(10)
+  expect(reminders.map(({ newtheme }) => newtheme).toSorted()).toEqual([...menuinfo.keys()].filter((name) => name.endsWith('提醒')).toSorted())
   for (const entry of reminders) {
     const shown = await page.onnews(entry) as ListPage
     await loaded(shown)
@@ -54,4 +55,8 @@ test('announcements come first, then tasks, page by page, and what is opened low
   await until(() => expect(reader.reading).toBe(false))
   back()
   await until(() => expect([page.current, page.dealnumber]).toEqual([0, 0]))
+  // Who looks at another tab sees it there as well.
+  addRecord(company, 'plan', admin, { sjrId: String(clerk.userId) })
+  await switchTab('/pages/user/user')
+  await until(() => expect(waiting.get('/pages/xiaoxi/xiaoxi')).toBe(1))
 })

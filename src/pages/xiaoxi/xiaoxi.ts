@@ -3,10 +3,11 @@ import { formatDate } from '@/shared/dates'
 import type { MessageCentreEntry } from '@/shared/endpoints/messages'
 import { officeKinds } from '@/shared/office-kinds'
 import { Paging } from '@/core/paging'
+import { countToDos, messageCentre } from '@/core/push-number'
 import { post } from '@/core/request'
 import { ListPage } from '@/families/list/list-page'
 import { toast } from '@/shell/feedback'
-import { open } from '@/shell/stack'
+import { open, waiting } from '@/shell/stack'
 
 export const tabs = ['全部', '公告', '任务', '提醒']
 /** What the server calls the contents of the other tabs, in their order */
@@ -27,12 +28,13 @@ export default class MessageCentre extends ListPage<MessageCentreEntry> {
   hint = '搜索消息内容'
   /** Which of the tabs shows */
   current = 0
-  /** How many to-dos are open, and how many system messages aren't settled; unknown until the server has said it */
-  dealnumber?: number = undefined
+  /** How many system messages aren't settled; unknown until the server has said it */
   systemMessage?: number = undefined
   list = new Paging<MessageCentreEntry>(this.ask, { question: this.body })
 
   get heading() { return this.name }
+  /** How many to-dos are open, as far as the server has said it */
+  get dealnumber() { return waiting.get(messageCentre) }
   body() { return { current: this.current, search: this.searchinfo } }
 
   /** All kinds beside each other, in one order; reminders come at once, with the first page. */
@@ -49,8 +51,7 @@ export default class MessageCentre extends ListPage<MessageCentreEntry> {
   }
 
   private async count() {
-    const [toDos, messages] = await Promise.all([post('newsall', { type: 1 }), post('system_message_total', { type: 1 })])
-    if (toDos.ok) this.dealnumber = Number(toDos.data.info)
+    const [messages] = await Promise.all([post('system_message_total', { type: 1 }), countToDos()])
     if (messages.ok) this.systemMessage = messages.data
   }
 

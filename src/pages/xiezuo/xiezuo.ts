@@ -2,6 +2,7 @@ import { DatedPanel, none } from '@/components/home/panel'
 import type { SalesTargetFigures } from '@/shared/endpoints/home'
 import { menuTree, type MenuEntry } from '@/core/menu-tree'
 import { numberOf } from '@/shared/numbers'
+import { countToDos } from '@/core/push-number'
 import { post } from '@/core/request'
 import { getuserinfo } from '@/core/session'
 import { Page } from '@/shell/page'
@@ -57,6 +58,7 @@ export default class Collaboration extends Page {
     const entries = groups.flatMap((group) => group.entries).filter(({ name }) => !omitted.includes(name))
     this.office = entries.filter(({ name }) => !attendance.includes(name))
     this.attendance = attendance.flatMap((name) => entries.filter((entry) => entry.name === name))
+    countToDos()
     return this.panel.load()
   }
 }

@@ -1,5 +1,5 @@
-import { billKinds, withTwin } from '@/shared/bill-kinds'
 import type { DailyBillRow } from '@/shared/endpoints/daily-reports'
+import { deliveries } from '@/shared/sales'
 import { DatedBills } from '@/families/report/dated-bills'
 
 /** 出库日报 */
@@ -8,5 +8,5 @@ export default class DailyDeliveries extends DatedBills {
   order = 'kdrq desc'
   amount = 'ckje' as const
   tags: (keyof DailyBillRow)[] = ['ckyj', 'pczt', 'skzt']
-  kinds = withTwin(billKinds.delivery)
+  kinds = deliveries
 }

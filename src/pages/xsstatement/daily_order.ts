@@ -1,6 +1,6 @@
 import { toggle } from '@/components/filters/declare'
-import { billKinds, withTwin } from '@/shared/bill-kinds'
 import type { DailyBillRow } from '@/shared/endpoints/daily-reports'
+import { orders } from '@/shared/sales'
 import { DatedBills } from '@/families/report/dated-bills'
 import { deliveryState, orderType } from '@/families/report/filters'
 
@@ -10,6 +10,6 @@ export default class DailyOrders extends DatedBills {
   order = 'dhje desc'
   amount = 'dhje' as const
   tags: (keyof DailyBillRow)[] = ['ddlx', 'ckzt', 'lczt']
-  kinds = withTwin(billKinds.dinhuo)
+  kinds = orders
   filters = [this.days, orderType(), deliveryState(), ...this.others, toggle('显示取消订单', 'qxdh', { start: true })]
 }

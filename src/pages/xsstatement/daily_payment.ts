@@ -1,5 +1,5 @@
-import { billKinds, withTwin } from '@/shared/bill-kinds'
 import type { DailyBillRow } from '@/shared/endpoints/daily-reports'
+import { orders } from '@/shared/sales'
 import { DatedBills } from '@/families/report/dated-bills'
 
 /** 收款日报: receipts, advance receipts and what was paid with an order; receipts open nothing. */
@@ -8,5 +8,5 @@ export default class DailyPayments extends DatedBills {
   order = 'ssje desc'
   amount = 'skje' as const
   tags: (keyof DailyBillRow)[] = ['djlx']
-  kinds = [...withTwin(billKinds.dinhuo), billKinds.advancereceived]
+  kinds = [...orders, 'advancereceived'] as const
 }

@@ -1,5 +1,5 @@
-import { billKinds, withTwin } from '@/shared/bill-kinds'
 import type { DailyBillRow } from '@/shared/endpoints/daily-reports'
+import { returns } from '@/shared/sales'
 import { DatedBills } from '@/families/report/dated-bills'
 
 /** 退货日报 */
@@ -8,5 +8,5 @@ export default class DailyReturns extends DatedBills {
   order = 'kdrq desc'
   amount = 'thje' as const
   tags: (keyof DailyBillRow)[] = ['thyj', 'tkzt']
-  kinds = withTwin(billKinds.returndetail)
+  kinds = returns
 }

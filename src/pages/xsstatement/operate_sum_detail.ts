@@ -1,14 +1,14 @@
 import { formatDate } from '@/shared/dates'
-import type { ProfitDocument } from '@/shared/endpoints/profits'
+import type { ProfitPosting } from '@/shared/endpoints/profits'
 import { postingCard } from '@/families/apportioned/posting'
 import { ExpenseReport } from '@/families/report/expense-report'
 
 /** The postings of a category of 待摊费用, 其他支出 or 其他收入 */
-export default class ExpenseLedger extends ExpenseReport<ProfitDocument> {
+export default class ExpenseLedger extends ExpenseReport<ProfitPosting> {
   protected xq = 2
   protected suffix = '_明细账本'
   protected sum = '金额合计:'
 
-  day({ kdrq }: ProfitDocument) { return formatDate(kdrq, 3) as string }
-  card(row: ProfitDocument) { return postingCard(row, row.je) }
+  day({ kdrq }: ProfitPosting) { return formatDate(kdrq, 3) as string }
+  card(row: ProfitPosting) { return postingCard(row, row.je) }
 }

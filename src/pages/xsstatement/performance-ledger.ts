@@ -1,6 +1,5 @@
-import { skipbilltype } from '@/core/bill-jump'
+import { editorNamed } from '@/core/bill-jump'
 import type { PerformanceDetail } from '@/shared/endpoints/daily-reports'
-import { jurisdiction } from '@/core/session'
 import { CustomerDocuments } from '@/families/customers/customer-documents'
 import { open } from '@/shell/stack'
 
@@ -26,7 +25,7 @@ export abstract class PerformanceLedger extends CustomerDocuments<PerformanceDet
   protected amountOf({ ckje, thje, cxje, je }: PerformanceDetail): unknown { return ckje ?? thje ?? cxje ?? je }
 
   open?({ djlx, id }: PerformanceDetail): unknown {
-    const target = skipbilltype.get(djlx)
-    if (target && jurisdiction(target.jurisdiction)) return open(target.url, { id })
+    const editor = editorNamed(djlx)
+    if (editor) return open(editor, { id })
   }
 }

@@ -61,7 +61,7 @@ test('the bills behind an amount add up to it, whatever the drawer says by now',
   expect([rows.map((row) => row.id), sumOf(rows, ({ ckje }) => ckje), ledger.sums[0]!.value]).toEqual([[id], 750, '￥750'])
 })
 
-test('the owner sees the totals of the reports that open, and what they come to together', async () => {
+test('the owner sees the totals of the reports that open, and what they come to together with the money that these leave out', async () => {
   const page = await open('/pages/xsstatement/boss') as Boss
   await until(() => expect(page.shown('ze')).not.toBe('—'))
   const numbers = (text: unknown) => Number(String(text).replace(/[￥,]/g, ''))
@@ -74,7 +74,9 @@ test('the owner sees the totals of the reports that open, and what they come to 
     expect([balance.label, numbers(page.middleMoney)]).toEqual([balance.label, expect.closeTo(totals.at(-1)!, 2)])
   }
   const [accounts, stock, , receivables, payables] = totals as [number, number, number, number, number]
-  expect(numbers(page.shown('ze'))).toBeCloseTo(accounts + stock + receivables - payables, 2)
+  const all = await post('capital_list', { rqd: getNowDay() }) as { data: { yehj: number } }
+  expect(numbers(page.shown('ze'))).toBeCloseTo(all.data.yehj + stock + receivables - payables, 2)
+  expect(all.data.yehj).toBeGreaterThan(accounts)
   page.see()
   expect([page.shown('ze'), page.middleMoney]).toEqual(['******', '******'])
 })

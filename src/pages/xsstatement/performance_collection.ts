@@ -1,3 +1,4 @@
+import { isOfKind } from '@/shared/bill-kinds'
 import type { PerformanceDetail } from '@/shared/endpoints/daily-reports'
 import { PerformanceLedger } from './performance-ledger'
 
@@ -9,5 +10,5 @@ export default class PerformanceCollection extends PerformanceLedger {
   protected passed = 'skje' as const
 
   /** Deposits and advances lead on; a receipt opens nothing. */
-  open(row: PerformanceDetail) { return row.djlx === '收款单' ? undefined : super.open!(row) }
+  open(row: PerformanceDetail) { return isOfKind(row.djlx, 'receivables') ? undefined : super.open!(row) }
 }

@@ -1,7 +1,7 @@
 import { category, chooser, choice, department, dictionary, district, employee, lasting, organisation, phone, text, toggle } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
 import { contactOf, reachedAt, servedBy, type Card } from '@/components/list/card'
-import type { SalesProfit } from '@/shared/endpoints/profits'
+import type { SalesProfit as SomeProfit } from '@/shared/endpoints/profits'
 import { unchosen } from '@/shared/input'
 import type { GoodsLine } from '@/shared/lines'
 import { formatNum, numberOf, rounded } from '@/shared/numbers'
@@ -19,6 +19,8 @@ const dimensions = [
   { title: '按品牌', id: 8, hint: '搜索品牌名称' }, { title: '按商品', id: 9, hint: '搜索商品编码、助记码、商品名称' },
   { title: '按品牌+部门', id: 10, hint: '搜索部门名称、品牌名称' },
 ] as const
+
+type SalesProfit = Required<SomeProfit>
 
 /** The names by which a ledger is asked for a row */
 const named: Record<number, (keyof SalesProfit)[]> = { 1: ['szjg'], 2: ['xsbm'], 3: ['ywy'], 4: ['dgy'], 5: ['xsqd'], 6: ['khbm'], 8: ['ppmc'], 10: ['ppmc', 'xsbm'] }
@@ -102,7 +104,8 @@ export default class SalesProfits extends Report<SalesProfit> {
 
   card(row: SalesProfit): Card | undefined {
     if (this.isGoods) return
-    if (this.shownType === 6) return { title: row.khmc, subtitle: row.khbm, ...reachedAt(row), details: [['销售渠道', row.xsqd], ...servedBy(row)] }
+    // What belongs to no customer has only that for a name.
+    if (this.shownType === 6 && row.khbm !== row.khmc) return { title: row.khmc, subtitle: row.khbm, ...reachedAt(row), details: [['销售渠道', row.xsqd], ...servedBy(row)] }
     if (this.shownType === 11) return { title: row.djlx, subtitle: row.xtdh }
     if (this.shownType !== 7) return { title: this.shownType === 10 ? `${row.xsbm}-${row.ppmc}` : String(row[named[this.shownType]![0]!] ?? '') }
     return {
@@ -136,5 +139,5 @@ export default class SalesProfits extends Report<SalesProfit> {
     })
   }
 
-  private toOrder(row: SalesProfit) { return openBillLedger(row, 1, row.xslr) }
+  private toOrder(row: SalesProfit) { return openBillLedger(row, 1, row.xslr, this.asked) }
 }

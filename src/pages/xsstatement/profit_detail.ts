@@ -1,9 +1,11 @@
-import { profitFigures, type ProfitDocument, type ProfitFigure } from '@/shared/endpoints/profits'
+import { profitFigures, type ProfitBill, type ProfitFigure, type ProfitPosting } from '@/shared/endpoints/profits'
 import { formatNum } from '@/shared/numbers'
 import { postingCard } from '@/families/apportioned/posting'
 import { CustomerDocuments } from '@/families/customers/customer-documents'
 import { openBillLedger } from '@/families/report/profits'
 import type { Query } from '@/shell/page'
+
+type ProfitDocument = ProfitBill & ProfitPosting
 
 /** What the names of a row are, by the dimension of the report */
 const names: Record<number, string[]> = {
@@ -48,5 +50,5 @@ export default class ProfitLedger extends CustomerDocuments<ProfitDocument> {
     return { ...postingCard(row, row.je), tags: [row.zclb, row.srlb] }
   }
 
-  open?(row: ProfitDocument): unknown { return openBillLedger(row, Number(this.given.money) + 1, this.amountOf(row), this.asked.ppmc as string) }
+  open?(row: ProfitDocument): unknown { return openBillLedger(row, Number(this.given.money) + 1, this.amountOf(row), this.asked) }
 }

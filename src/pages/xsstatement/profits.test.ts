@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
+import { pick } from '../../../server/calls/select'
 import type { Row } from '../../../server/company/bill-store'
 import { customerOf } from '../../../server/company/customers'
 import { allRows, loaded, logInAs, openList, startBackend } from '../../../server/testing'
@@ -21,12 +22,14 @@ beforeEach(async () => {
 
 /** Of 10 ordered at 100 that cost 60, 8 went out and 1 came back; 20 were written off, and the designer got 30. */
 function trade() {
-  const { bills, customers, goods, newId } = backend.company
+  const { bills, customers, goods, newId, stock } = backend.company
   const customer = { ...customers[0]!, customerId: newId(), khbm: 'KHTEST', khmc: '新客户', xsqd: '零售' }
   customers.push(customer)
   const party = { ...customerOf(customer), xsqd: '零售', xsbm: '红旗路店', ywy: '李敏,王强', dgy: '', kdrq: getNowDay(), lczt: '生效' }
   const { spbm, ppmc } = goods[0]!
-  const line = (sl: number) => ({ mxid: newId(), spbm, ppmc, sl, jhdj: 100, jhje: sl * 100, cbdj: 60, jyj: true })
+  const place = { ...stock.find((one) => one.spbm === spbm)!, pc: '新批次', opening: 20, cbdj: 60 }
+  stock.push(place)
+  const line = (sl: number) => ({ ...pick(place, ['spbm', 'spdj', 'pc', 'ckbm', 'cwmc']), mxid: newId(), ppmc, sl, jhdj: 100, jhje: sl * 100, cbdj: 60, jyj: true })
   bills.add('dinhuo', { ...party, zje: 1000 }, { detail: [line(10)] })
   bills.add('delivery', { ...party, zje: 800 }, { detail: [line(8)] })
   bills.add('returndetail', { ...party, zje: 100 }, { detail: [line(1)] })
@@ -102,14 +105,14 @@ test('a branch is split into parts that add up to it, expected profits by what w
   expect(rows.every(({ dhje, dhcb, mlr }) => clean(dhje - dhcb) === mlr)).toBe(true)
 })
 
-test('goods cost what they did when the bill took effect', async () => {
-  const { bills, customers, stock, goods, newId } = backend.company
-  const place = stock.find(({ opening, spbm }) => opening > 100 && goods.some((item) => item.spbm === spbm && !item.xnsp))!
-  const line = { ...place, mxid: newId(), sl: 2, jhdj: 100, jhje: 200, cbdj: 0 }
-  place.cbdj = 61
+test('an order notes what its goods cost when it took effect', async () => {
+  const { bills, customers, stock } = backend.company
+  const place = { ...stock[0]!, pc: '新批次', opening: 10, cbdj: 61 }
+  stock.push(place)
+  const line = { ...pick(place, ['spbm', 'spdj', 'pc', 'ckbm', 'cwmc']), sl: 2, jhdj: 100, jhje: 200 }
   const order = bills.add('dinhuo', { ...customerOf(customers[0]!), zje: 200 }, { detail: [line] })
   expect(await post('dihou_commit', { orderId: order.id })).toMatchObject({ ok: true })
-  place.cbdj = 90
+  bills.add('entrybank', { lczt: '生效', zje: 900 }, { detail: [{ ...line, mxid: 1, sl: 10, cgje: 900 }] })
   expect(order.blocks.detail![0]).toMatchObject({ cbdj: 61, cbje: 122 })
 })
 

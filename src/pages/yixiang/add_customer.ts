@@ -2,8 +2,9 @@ import { billKinds, saveRight } from '@/shared/bill-kinds'
 import { getNowDay } from '@/shared/dates'
 import maps from '@/shared/field-maps/yixiang'
 import type { SalesLine } from '@/shared/goods-line'
-import type { Id } from '@/shared/id'
+import { blockOf } from '@/shared/header'
 import { unchosen } from '@/shared/input'
+import type { Lead } from '@/shared/kinds/yixiang'
 import { post } from '@/core/request'
 import { jurisdiction, session } from '@/core/session'
 import type { MenuAction, SaveBody } from '@/families/bill/bill-editor'
@@ -32,36 +33,14 @@ export default class AddCustomer extends GoodsBill<SalesLine> {
     { name: '预收款单', endpoint: 'cilentrecord_generateAdvancereceived', id: 'upmsPaymentForm.paymentId', page: billKinds.advancereceived.editor, rereads: true },
   ]
 
-  bills = {
-    customerId: '', lczt: '跟踪',
-    /** 客户编码 of the lead itself */
-    khbm: '',
-    /** 客户来源 */
-    khly: unchosen,
-    /** 经手人 */
-    jsr: '',
-    /** 装修公司 */
-    zxgs: '',
-    /** 跟踪状态, and the day on which it changed */
-    gzzt: '', ztgxrq: '',
-    /** 成交金额 */
-    cjje: '',
-    /** 装修进度, as the latest track says */
-    zxjd: '',
-    /** 已购品类 */
-    ygpl: '',
-    bz: '',
-    /** 报备日期 and 报备单号 */
-    bbrq: '', bbdh: '',
-    gxrq: '',
-    /** The lead as the alliance knows it; empty while it isn't shared */
-    sysId: '' as Id,
-  }
-  client = {
-    khmc: '', lxr: '', lxdh: '', ssxq: unchosen, ssxqId: '' as Id, shdz: '', xsqd: unchosen, khdj: unchosen,
-    /** 报备部门, 报备业务员 and 报备导购员 */
-    bbbm: unchosen, bbbmId: '' as Id, bbywy: unchosen, bbywyId: '' as Id, ywygh: '', bbdgy: unchosen, bbdgyId: '' as Id, dgygh: '',
-  }
+  bills = blockOf<Lead>()({
+    customerId: '', lczt: '跟踪', khbm: '', khly: unchosen, jsr: '', zxgs: '', gzzt: '', ztgxrq: '', cjje: '', zxjd: '', ygpl: '', bz: '',
+    bbrq: '', bbdh: '', gxrq: '', sysId: '',
+  })
+  client = blockOf<Lead>()({
+    khmc: '', lxr: '', lxdh: '', ssxq: unchosen, ssxqId: '', shdz: '', xsqd: unchosen, khdj: unchosen,
+    bbbm: unchosen, bbbmId: '', bbywy: unchosen, bbywyId: '', ywygh: '', bbdgy: unchosen, bbdgyId: '', dgygh: '',
+  })
   record = new Tracks(this)
   private isCopy = false
 

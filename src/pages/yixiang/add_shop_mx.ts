@@ -13,10 +13,10 @@ export default class LeadLineEditor extends PricedLineEditor {
   rows: LineField[] = [
     this.quantity(), ...this.packages(),
     { field: 'ts', label: '套数', kind: 'figure' },
-    ...this.prices({ required: false }).map((row) => ({ ...row, readonly: row.field === 'jhje' })),
+    ...this.prices().map((row) => ({ ...row, readonly: row.field === 'jhje' })),
     this.usage(), this.grade(), this.batch(),
     { field: 'xslb', label: '销售类别', kind: 'choice', options: '销售类别' },
-    ...this.place({ required: false }),
+    ...this.place(),
     { field: 'shrq', label: '送货日期', kind: 'date' },
     this.note(),
   ]

@@ -1,23 +1,23 @@
 import { contactOf, type Card } from '@/components/list/card'
 import { formatDate } from '@/shared/dates'
-import type { SharedCustomerRow } from '@/shared/endpoints/alliance'
+import type { OpenCustomer } from '@/shared/endpoints/alliance'
 import { change } from '@/core/request'
 import { TickList, type BatchAction } from '@/families/list/tick-list'
 import { hinttime, toast } from '@/shell/feedback'
 import { back, isInFront } from '@/shell/stack'
 
 /** 从联盟导入: what others have shared becomes leads. At first all that is listed is ticked. */
-export default class ImportLeads extends TickList<SharedCustomerRow> {
+export default class ImportLeads extends TickList<OpenCustomer> {
   endpoint = 'yixiang_unioncustomerlist' as const
   name = '从联盟导入'
   hint = '搜索客户编码、客户名称、联系人、联系电话、所属小区'
   unit = '张单据'
 
   get heading() { return this.name }
-  idOf({ unionId }: SharedCustomerRow) { return unionId }
-  day({ gxsj }: SharedCustomerRow) { return formatDate(gxsj, 3) as string }
+  idOf({ unionId }: OpenCustomer) { return unionId }
+  day({ gxsj }: OpenCustomer) { return formatDate(gxsj, 3) as string }
 
-  card(row: SharedCustomerRow): Card {
+  card(row: OpenCustomer): Card {
     const { khmc, lxdh, shdz, gxcy, gxr } = row
     return { title: khmc, contact: [contactOf(row), lxdh], address: shdz, details: [['共享成员', gxcy], ['共享人', gxr]] }
   }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
-import { loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
+import { forgetChanges, loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
 import { dayAfter, getNowDay } from '@/shared/dates'
 import { post } from '@/core/request'
 import { feedback } from '@/shell/feedback'
@@ -111,11 +111,7 @@ test('a visitor is followed up, and ends as one customer with one order', async 
 
 test.each([true, false])('a track is there once although its reply was lost and more was typed; the server knows repeated changes: %s', async (changeKeys) => {
   const page = await enterVisitor()
-  // A server without them does each save anew.
-  if (!changeKeys) backend.fetch = ((fetch) => (input, options) => {
-    if (options?.body instanceof FormData) options.body.delete('key')
-    return fetch(input, options)
-  })(backend.fetch)
+  if (!changeKeys) await forgetChanges(backend)
   const { record } = page
   record.add()
   Object.assign(record.draft, { note: '第一次进店', progress: '水电', next: today })

@@ -5,24 +5,16 @@ import { billKinds } from '@/shared/bill-kinds'
 import { yxlcztinfo, yxtail } from '@/shared/config/options'
 import { formatDate, getttab } from '@/shared/dates'
 import { sent } from '@/shared/input'
+import type { Lead } from '@/shared/kinds/yixiang'
 import { change, post } from '@/core/request'
 import { HandOver } from '@/families/customers/hand-over'
 import { Sharing } from '@/families/customers/sharing'
-import { leadCard, leadFilters, type Lead } from '@/families/leads/leads'
-import { BillList, type BillRow } from '@/families/list/bill-list'
+import { leadCard, leadFilters } from '@/families/leads/leads'
+import { BillList } from '@/families/list/bill-list'
 import { behindMore, type BatchAction } from '@/families/list/tick-list'
 import { toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { open, switchTab } from '@/shell/stack'
-
-interface LeadRow extends Lead, BillRow {
-  /** When somebody was there last, and when they ordered last */
-  hfts: string | null
-  xdrq: string
-  /** 装修进度 */
-  zxjd: string
-  sysId?: number | ''
-}
 
 class LeadHandOver extends HandOver {
   protected get problem() { return sent(this.bbbm) ? '' : '请报备部门！' }
@@ -30,7 +22,7 @@ class LeadHandOver extends HandOver {
 }
 
 /** 意向客户列表 */
-export default class Leads extends BillList<LeadRow> {
+export default class Leads extends BillList<Lead> {
   kind = billKinds.yixiang
   hint = '搜索客户编码、名称、联系人、电话、地址'
   /** Four buttons leave room for the count alone. */
@@ -67,9 +59,9 @@ export default class Leads extends BillList<LeadRow> {
     return super.load(query)
   }
 
-  day({ bbrq }: LeadRow) { return formatDate(bbrq, 3) as string }
+  day({ bbrq }: Lead) { return formatDate(bbrq, 3) as string }
 
-  card(row: LeadRow): Card {
+  card(row: Lead): Card {
     const { gzzt, hfts, lczt, sysId, zxjd } = row
     const waits = lczt === '生效' ? [] : [gzzt === '失败' ? '' : sinceTag('未访', hfts), idleTag(row)]
     const { tags, ...card } = leadCard(row)

@@ -10,7 +10,7 @@ export const yxlcztinfo = ['跟踪', '生效']
 export const lcztinfo = marked(...dhlcztinfo)
 
 export const ckztinfo = ['未出库', '部分出库', '全部出库']
-export const rkztinfo = ['未入库', '部分入库', '全部入库']
+export const rkztinfo = ['未入库', '部分入库', '全部入库', '全部取消']
 export const skztinfo = ['未收款', '部分收款', '全部收款']
 export const tkztinfo = ['未退款', '部分退款', '全部退款']
 export const fkztinfo = ['未付款', '部分付款', '全部付款']
@@ -46,7 +46,8 @@ export const serviceClasses = ['安装类别', '维修类别']
 export const pcyjinfo = ['依据出库', '依据退货', '依据出库退货', '依据调拨', '依据其他'] as const
 
 /** 类别 of income and expense categories */
-export const categoryClasses = ['资产类', '负债类', '收入类', '支出类']
+export const categoryClasses = ['资产类', '负债类', '收入类', '支出类'] as const
+export type CategoryClass = (typeof categoryClasses)[number]
 
 /** 调拨类型 of a fund transfer: the receipts of a cashier, or any other money */
 export const dblx_info = ['收银交款', '资金调拨']

@@ -39,13 +39,13 @@ export interface Quotas {
 
 declare module './index' {
   interface Endpoints {
-    cut_user_list: { rows: LinkedAccount[], total: number }
-    cut_user_add: unknown
-    cut_user_delete: unknown
+    cut_user_list: Counted<LinkedAccount>
+    cut_user_add: null
+    cut_user_delete: null
     cut_user_login: SessionRecord
-    update_password: unknown
-    user_logoff: unknown
-    user_sex: unknown
+    update_password: null
+    user_logoff: null
+    user_sex: null
     /** The address of the new picture */
     attachment_avatar: string
     /** These two tell what they did. */

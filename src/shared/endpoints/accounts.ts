@@ -23,9 +23,24 @@ export interface SettlementAccount {
   bz: string
 }
 
+/** The same with all that its editor holds */
+export interface AccountRecord extends SettlementAccount {
+  /** 手续费费率, 是否封顶 and 封顶手续费 */
+  sxffl: number | ''
+  sffd: boolean
+  fdsxf: number | ''
+  /** 提醒 */
+  tx: boolean
+  /** 超额支付 */
+  cezf: boolean
+  /** 余额日期 */
+  yerq: string
+}
+
 declare module './index' {
   interface Endpoints {
+    account_list: SettlementAccount[]
     /** The enabled accounts, as bills choose among them */
-    closeanaccount_list: unknown[]
+    closeanaccount_list: Pick<SettlementAccount, 'accountId' | 'zhbm' | 'zhmc'>[]
   }
 }

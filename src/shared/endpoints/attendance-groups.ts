@@ -17,6 +17,6 @@ declare module './index' {
     attendancegroup_infobyid: { upmsAttendanceGroup: AttendanceGroup, upmsAttendancePerson: AttendanceMember[] }
     /** `slaves` holds all members (`dets`), and the ids of those to be removed (`removeIds`). */
     attendancegroup_save: { id: Id }
-    attendancegroup_del: unknown
+    attendancegroup_del: null
   }
 }

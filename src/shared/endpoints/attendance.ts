@@ -222,6 +222,6 @@ declare module './index' {
     attendance_update: PunchRecord
     attendance_statisticslist: AttendanceStatistics
     clock_info: { purchaseService?: ClockMethod }
-    clock_save: unknown
+    clock_save: null
   }
 }

@@ -13,15 +13,15 @@ declare module './index' {
   interface Endpoints {
     /** May propose an approver */
     examine_apply_before: { sprId?: string, spr?: string } | null
-    examine_apply_save: unknown
-    examine_apply_repeal: unknown
+    examine_apply_save: null
+    examine_apply_repeal: null
     /** May propose the next approver */
     examine_approve_check: { nextSprId?: string, nextSpr?: string, sqyy?: string } | null
-    examine_approve_save: unknown
+    examine_approve_save: null
     attachment_upload: AttachmentFile
     attachment_lilst: { info: AttachmentFile[], domain: string }
-    attachment_remove: unknown
-    sms_send: unknown
+    attachment_remove: null
+    sms_send: null
     /** `shdzEdit`: the delivery address may be typed */
     shdz_eidt: { shdzEdit: boolean }
   }

@@ -37,5 +37,8 @@ export interface BrandIndex {
 declare module './index' {
   interface Endpoints {
     brandrecord_list: BrandIndex
+    brandrecord_listBrand: BrandRecord[]
+    /** The brands for a filter */
+    goosband_list: Pick<BrandRecord, 'brandId' | 'ppmc'>[]
   }
 }

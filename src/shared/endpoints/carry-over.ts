@@ -1,7 +1,8 @@
+import type { Handler } from '../header'
 import type { Id } from '../id'
 
 /** 月度结转: a month of an organisation, open or closed */
-export interface CarryOver {
+export interface CarryOver extends Handler {
   frozenId: Id
   /** 结转状态 */
   jzzt: '未结转' | '已结转'
@@ -13,16 +14,13 @@ export interface CarryOver {
   /** 结转日期从 and 结转日期到 */
   jzrqc: string
   jzrqd: string
-  /** 经手人 */
-  jsr: string
-  jsrId: Id
   bz: string
 }
 
 declare module './index' {
   interface Endpoints {
     /** 结转 and 反结转 */
-    frozen_commit: unknown
-    frozen_rollback: unknown
+    frozen_commit: null
+    frozen_rollback: null
   }
 }

@@ -1,57 +1,42 @@
+import type { GoodsBatch, GoodsFacts, GoodsPlace } from '../goods-line'
 import type { Id } from '../id'
+import type { Package } from '../kinds/group'
 import type { GoodsLine } from '../lines'
+import type { Price } from '../prices'
 
 /** A goods item as the choosers list it: what a new line starts with, and its prices */
-export interface GoodsRow extends GoodsLine {
-  goodsId: number
-  /** 商品编码 */
-  spbm: string
-  /** 商品名称 */
-  spmc: string
-  /** 商品规格 */
+export interface GoodsRow extends GoodsLine, GoodsFacts {
   spgg: string
   /** 商品等级 */
   spdj: string
   /** 批次色号 */
   shhkj: string
-  /** 单位 */
-  dw: string
-  /** The picture: its path and the address before it */
-  url?: string | null
-  imgurl?: string
+  /** The address before the path of the picture */
+  imgurl: string
   /** 标准单价 */
-  ybzdj: number
+  ybzdj?: Price
   /** 执行单价: the price for the customer of the bill */
-  bzdj: number
+  bzdj?: Price
   /** 分销单价 */
-  fxdj: number
+  fxdj?: Price
   /** 参考进价 */
-  ckjj?: number
+  ckjj?: Price
 }
 
-/** What lies of one batch in one place */
-export interface StockRow {
+/** What lies of one batch in one place; some may not see how much. */
+export interface StockRow extends GoodsBatch, GoodsPlace {
   spbm: string
-  /** 商品等级 */
-  spdj: string
-  /** 批次色号 */
-  pc: string
   warehouseId: Id
-  /** 仓库编码 */
-  ckbm: string
-  /** 仓库名称 */
-  ckmc: string
   /** 仓位; not every server tells its id */
   cwid?: Id
-  cwmc: string
   /** 实时库存 */
-  sskc: number
+  sskc: number | ''
   /** 预留数量 */
-  ylsl: number
+  ylsl: number | ''
   /** 占货数量 */
-  zhsl: number
+  zhsl: number | ''
   /** 可售库存 */
-  kskc: number
+  kskc: number | ''
 }
 
 /** 使用位置 */
@@ -61,20 +46,10 @@ export interface UsePlace {
 }
 
 /** 套餐: goods that are sold together at prices of their own */
-export interface PackageRow {
-  groupId: Id
-  /** 套餐名称 */
-  tcmc: string
-  /** 套餐金额 */
-  cxzje: number
-  /** 日期从, 日期到 */
+export interface PackageRow extends Pick<Package, 'groupId' | 'tcmc' | 'cxzje' | 'khdj' | 'xsqd' | 'bz'> {
+  /** 促销日期从 and 促销日期到, in milliseconds */
   cxrqc: number
   cxrqd: number
-  /** 客户等级 */
-  khdj: string
-  /** 销售渠道 */
-  xsqd: string
-  bz?: string
 }
 
 /** A line of a package; its other fields are those of a bill's line, as the server names them. */
@@ -85,7 +60,7 @@ export interface PackageLine extends Record<string, unknown> {
   /** 套餐单价 */
   cxdj?: number
   /** 参考进价 */
-  ckjj?: number
+  ckjj?: Price
 }
 
 declare module './index' {

@@ -41,7 +41,8 @@ export interface CompanyMaster extends Region {
 }
 
 export interface CompanyInfo {
-  projectArchives?: Partial<Record<string, unknown>>
+  /** `khmc` is 企业名称. */
+  projectArchives?: Partial<CompanyMaster & { khmc: string }>
   /** 企业账号 and 企业ID */
   projectDetail?: { gszh: string, qyid: string }
   /** 经营品牌 */
@@ -95,15 +96,15 @@ export interface PrintTemplate {
 declare module './index' {
   interface Endpoints {
     company_info: CompanyInfo
-    company_save: unknown
+    company_save: null
     /** Starts (`qy` 1) or stops (0) the account set; a stop ends every session */
-    company_using: unknown
+    company_using: null
     user_session_list: OnlineSessionRow[]
     /** `ids`: accounts joined by "," */
-    user_force_offline: unknown
+    user_force_offline: null
     user_log_list: OperationLogEntry[]
     /** `ids` joined by "-" */
-    user_log_del: unknown
+    user_log_del: null
     print_list: PrintTemplate[]
   }
 }

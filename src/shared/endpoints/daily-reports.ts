@@ -1,4 +1,10 @@
-import type { CustomerFacts } from '../parties'
+import type { ApportionedPosting } from '../apportioned'
+import type { BillHeader } from '../header'
+import type { DeliveryNote } from '../kinds/delivery'
+import type { Order } from '../kinds/dinhuo'
+import type { ReturnNote } from '../kinds/returndetail'
+import type { CustomerDocument } from '../money'
+import type { CustomerFacts, ServedCustomer } from '../parties'
 
 /** What was ordered, delivered, returned and received */
 export interface DailyAmounts {
@@ -12,72 +18,36 @@ export interface DailyAmounts {
   skje: number
 }
 
-export interface DailySummaryRow extends Partial<DailyAmounts> {
+export interface DailySummaryRow extends Partial<DailyAmounts>, Pick<CustomerFacts, 'xsbm'> {
   /** 分支机构 */
   szjg: string
-  /** 销售部门 */
-  xsbm: string
 }
 
-/** A bill in one of the four daily lists */
-export interface DailyBillRow extends CustomerFacts, Partial<DailyAmounts> {
+/** A bill in one of the four daily lists, with what its kind says */
+export interface DailyBillRow extends Pick<BillHeader, 'kdrq' | 'xtdh' | 'lczt' | 'bz'>, CustomerFacts, Partial<DailyAmounts>,
+  Partial<Pick<Order, 'ddlx' | 'ckzt' | 'jszh'>>, Partial<Pick<DeliveryNote, 'ckyj' | 'pczt' | 'skzt'>>, Partial<Pick<ReturnNote, 'thyj' | 'tkzt'>> {
   id: number
   /** The place in the whole list, counted from 1 */
   number?: number
-  kdrq: string | number
-  xtdh: string
-  lczt: string
   /** 单据类型, where it isn't the one that the list is named after */
   djlx?: string
-  /** 订单类型, 出库状态 */
-  ddlx?: string
-  ckzt?: string
-  /** 出库依据, 派车状态, 收款状态 */
-  ckyj?: string
-  pczt?: string
-  skzt?: string
-  /** 退货依据, 退款状态 */
-  thyj?: string
-  tkzt?: string
-  /** 结算账户 */
-  jszh?: string
 }
 
-/** The amounts of today, and with a `y` before them those of this month */
-export interface OverviewRow extends DailyAmounts, Record<`y${keyof DailyAmounts}`, number> {
-  xsbm?: string
-  xsbmId?: number
-  ywy?: string
-  dgy?: string
-  khbm?: string
-  khmc?: string
-}
+/** The amounts of today, and with a `y` before them those of this month: of a department, a person or a customer */
+export interface OverviewRow extends DailyAmounts, Record<`y${keyof DailyAmounts}`, number>,
+  Partial<Pick<ServedCustomer, 'xsbm' | 'xsbmId' | 'ywy' | 'dgy' | 'khbm' | 'khmc'>> {}
 
-/** 净业绩 of a branch, a department or a person, and what it is made of */
-export interface PerformanceCard extends Record<'jyj' | 'ckje' | 'thje' | 'skje' | 'fdje' | 'cxje', number> {
-  szjg?: string
-  xsbm?: string
-  ywy?: string
-  dgy?: string
-}
+/** 净业绩 of a branch, a department or a person, and what it is made of: 出库金额, 退货金额, 收款金额, 返点金额 and 冲销金额 */
+export interface PerformanceCard extends Record<'jyj' | 'ckje' | 'thje' | 'skje' | 'fdje' | 'cxje', number>,
+  Partial<Pick<DailySummaryRow, 'szjg'> & Pick<CustomerFacts, 'xsbm' | 'ywy' | 'dgy'>> {}
 
-export interface PerformanceDetail extends CustomerFacts {
+/** A document behind an amount of 销售业绩; a rebate says whom it went to, and who bears it. */
+export interface PerformanceDetail extends CustomerDocument, Pick<ApportionedPosting, 'wlmc' | 'wlbm' | 'ftpp' | 'ftbm' | 'ftywy' | 'ftdgy'> {
   id: number
-  kdrq: string | number
-  djlx: string
-  xtdh: string
   ckje?: number
   thje?: number
   je?: number
   cxje?: number
-  /** 往来单位 of a rebate */
-  wlmc?: string
-  wlbm?: string
-  /** 分摊品牌, 部门, 业务员 and 导购员 */
-  ftpp?: string
-  ftbm?: string
-  ftywy?: string
-  ftdgy?: string
 }
 
 /** 账户余额, 库存余额, 未入库金额, 应收欠款, 应付欠款 and 总资产 */

@@ -1,3 +1,4 @@
+import type { CustomerDocument } from '../money'
 import type { CustomerFacts } from '../parties'
 
 /** What a customer owes */
@@ -7,11 +8,7 @@ export interface Debtor extends CustomerFacts {
 }
 
 /** A document that has moved the account of a customer */
-export interface DebtRow extends CustomerFacts {
-  /** 单据类型 */
-  djlx: string
-  xtdh: string
-  kdrq: string | number
+export interface DebtRow extends CustomerDocument {
   /** 金额: below 0 it lessens what is owed */
   jyje: number
 }

@@ -1,3 +1,5 @@
+import type { ServedCustomer } from '../parties'
+
 interface Reserved { message: string }
 
 /** 出库单、数量出库单: what they can do beside the operations of every bill */
@@ -10,12 +12,8 @@ declare module './index' {
     /** The advances that a delivery uses, saved apart from it */
     delivery_saveverifys: { deliveryOrder: { deliveryId: number } }
     /** The fields of a new service bill */
-    delivery_generateAftersale: Record<string, unknown>
+    delivery_generateAftersale: ServedCustomer
     delivery_generateReceivables: { receivablesId: number }
     delivery_generateDispatch: { dispatchId: number }
-    /** Effective orders */
-    delivery_chooseorder: unknown[]
   }
 }
-
-export {}

@@ -1,5 +1,6 @@
+import type { GoodsBatch, GoodsFacts } from '../goods-line'
 import type { DistributorBlock } from '../parties'
-import type { GoodsLine } from '../lines'
+import type { Price } from '../prices'
 
 /** The money of a distributor; the server may send amounts as text. */
 export interface DistributorFigures {
@@ -18,13 +19,13 @@ export interface DistributorFigures {
 }
 
 /** Goods of one grade and batch, and what a distributor pays for them */
-export interface DistributorPrice extends GoodsLine {
+export interface DistributorPrice extends GoodsFacts, GoodsBatch {
   /** 发货地点 */
   fhdd: string
   /** 标准单价 */
-  bzdj?: number
+  bzdj: Price
   /** 分销单价 */
-  fxdj?: number
+  fxdj: Price
   /** 促销单价 */
   cxdj?: number
 }

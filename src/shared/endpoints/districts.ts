@@ -14,12 +14,12 @@ export interface District extends Region {
   /** 详细地址 */
   xqdz: string
   /** 总户数 */
-  zhs: string
+  zhs: number | string
   /** 总面积, in square metres */
-  zmj: string
+  zmj: number | string
   /** 责任机构 */
   zrjg: string
-  zrjgId: number
+  zrjgId: number | null
   /** 责任部门 */
   zrbm: string
   zrbmId: number
@@ -28,4 +28,10 @@ export interface District extends Region {
   /** 启用 */
   qy: boolean
   bz: string
+}
+
+declare module './index' {
+  interface Endpoints {
+    regional_list: District[]
+  }
 }

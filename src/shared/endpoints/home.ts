@@ -39,8 +39,8 @@ declare module './index' {
     /** How far the user's targets of a period have been reached */
     sales_target: SalesTargetFigures
     custom: { sortList: PanelChoice[], custom: CommonFunction[] }
-    customsave: unknown
-    custom_common_save: unknown
+    customsave: null
+    custom_common_save: null
     salesKanban_skje: { skje: Figure }
     salesKanban_dhje: { dhje: Figure }
     salesKanban_ckje: Figure

@@ -5,3 +5,9 @@
 export interface Endpoints {}
 
 export type Endpoint = keyof Endpoints & string
+
+/** A part of a list that holds the count of all its rows */
+export interface Counted<Row> {
+  rows: Row[]
+  total: number
+}

@@ -8,6 +8,9 @@ export interface ToDo {
   bId: Id
   /** 系统单号 */
   bXtdh: string
+  /** Whose bill it is, and what it comes to; not every server tells it */
+  khmc?: string
+  zje?: number | string
   /** 经手人 */
   jsr: string
   bz: string
@@ -61,12 +64,12 @@ export interface SystemMessageRow {
 declare module './index' {
   interface Endpoints {
     backlog_list: { instance: ToDo[], person: ToDoPerson[], total: number, pushNumer: number }
-    backlog_del: unknown
+    backlog_del: null
     /** By `type`: 1 how many to-dos are open, 2 announcements, 3 tasks, 4 reminders */
     newsall: { info?: number | MessageCentreEntry[], pushNumer: number }
     system_message_total: number
     system_message_list: SystemMessageRow[]
     system_message_infobyid: { message: SystemMessageRow }
-    system_message_deal: unknown
+    system_message_deal: null
   }
 }

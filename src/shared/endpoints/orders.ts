@@ -4,11 +4,11 @@ declare module './index' {
     /** `ssyj`: how a whole-order amount is spread; `jszhEdit`: the settlement may be changed */
     shdz_order_edit: { shdzEdit: boolean, ssyj: number, jszhEdit: boolean }
     /** Reprices the lines for another place of delivery */
-    dihuo_update_dj: unknown
+    dihuo_update_dj: null
     dihuo_reserve: { message: string }
     dihuo_cancelreserve: { message: string }
     /** Whether lines of the order can be cancelled */
-    dihou_cancelverify: unknown
+    dihou_cancelverify: null
     dihou_generatePurchase: { purchaseId: number }
     dihou_generateDelivery: { deliveryId: number }
     dihou_generateRequisition: { requisitionId: number }

@@ -1,13 +1,22 @@
-/** The people of the company and its customers, as choosers list them. */
-declare module './index' {
-  interface Endpoints {
-    /** As `choiceclient_list`, but each customer once */
-    choiceclientMulti_list: { rows: unknown[], total: number }
-    /** 岗位, of one department or of all */
-    headship_list: unknown[]
-    /** Who can log in */
-    users_list: unknown[]
-  }
+/** 岗位 */
+export interface Post {
+  headshipId: number
+  headshipName: string
 }
 
-export {}
+/** Who can log in */
+export interface Account {
+  userId: number
+  username: string
+  realname: string
+  /** 岗位 */
+  headshipNames: string
+}
+
+declare module './index' {
+  interface Endpoints {
+    /** 岗位, of one department or of all */
+    headship_list: Post[]
+    users_list: Account[]
+  }
+}

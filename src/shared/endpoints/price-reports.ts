@@ -1,14 +1,13 @@
-import type { GoodsLine } from '../lines'
+import type { GoodsBatch, GoodsFacts } from '../goods-line'
+import type { PriceTerms } from './goods-records'
 
 /** A price that the server may keep to itself: empty, and nothing shows */
 type HiddenPrice = number | null | ''
 
 /** What goods of a grade and batch cost */
-export interface PriceRecord extends GoodsLine {
-  /** 执行机构 */
-  zxjg: string
+export interface PriceRecord extends GoodsFacts, GoodsBatch, PriceTerms {
   /** 标准单价 */
-  bzdj: number | null
+  bzdj: HiddenPrice
   /** 家装单价 */
   jzdj?: HiddenPrice
   /** 工程单价 */
@@ -30,18 +29,22 @@ export interface PriceRecord extends GoodsLine {
 }
 
 /** Goods in the order of what was sold of them */
-export interface RankedGoods extends GoodsLine {
+export interface RankedGoods extends GoodsFacts, GoodsBatch {
   /** 销售部门 */
   xsbm: string
 }
+
+/** 数量, 平方 and 金额, each with the letter of its period before it */
+export type SoldFigures<Period extends string = ''> = Record<`${Period}${'sl' | 'pf' | 'je'}`, number>
+
+/** The same for the present week, month, quarter and year */
+export type PeriodFigures = SoldFigures<'z' | 'y' | 'j' | 'n'>
 
 declare module './index' {
   interface Endpoints {
     market_price_list: PriceRecord[]
     standard_price_list: PriceRecord[]
-    /** 数量 `sl`, 平方 `pf` and 金额 `je` in a period */
-    sales_ranking: RankedGoods[]
-    /** The same for the present week, month, quarter and year: `zsl`, `ypf`, `jje`, … */
-    times_ranking: RankedGoods[]
+    sales_ranking: (RankedGoods & SoldFigures)[]
+    times_ranking: (RankedGoods & PeriodFigures)[]
   }
 }

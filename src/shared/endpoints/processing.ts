@@ -1,3 +1,40 @@
+import type { Id } from '../id'
+import type { Transfer } from '../kinds/allotment'
+import type { CustomerFacts, ServedCustomer } from '../parties'
+
+/** 加工 of goods: what is done to them, and what that costs */
+export interface Work {
+  /** 基础砖编码 and 基础砖规格 */
+  jczbm?: string
+  jczgg?: string
+  /** 加工前数量, 加工需求 and 加工后数量 */
+  jgqsl: number | string
+  jgxq: string
+  jghsl: number | string
+  /** 加工类别 */
+  jglb: string
+  jglbId?: Id
+  /** 计价单位, 计价数量, 加工单价 and 加工金额 */
+  jjdw: string
+  jjsl: number | string
+  jgdj: number | string
+  jgje: number | string
+}
+
+/** Work on the goods of a transfer, and the customer whom these are for */
+export interface TransferredWork extends Work, Pick<ServedCustomer, keyof CustomerFacts | 'xsbmId' | 'ywygh' | 'dgygh'>, Pick<Transfer, 'kdrq'> {
+  /** The line of the order that it was asked for by */
+  yjgmxid: Id
+  /** 收客单价 and 收客金额 */
+  skdj: number | string
+  skje: number | string
+}
+
+/** The same as a transfer tells it */
+export interface UnsettledWork extends TransferredWork, Pick<Transfer, 'allotId' | 'xtdh' | 'gldh' | 'dwbm' | 'jgdw'> {
+  mxid: number
+}
+
 /** 加工类别, as it is offered for a goods line */
 export interface ProcessingCategory {
   typeId: number
@@ -20,6 +57,8 @@ export interface ProcessingRecord extends ProcessingCategory {
 
 declare module './index' {
   interface Endpoints {
-    process_type: { rows: ProcessingCategory[], total: number }
+    process_type: Counted<ProcessingCategory>
+    /** What no settlement pays for yet */
+    process_allot_list: UnsettledWork[]
   }
 }

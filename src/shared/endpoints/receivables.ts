@@ -1,5 +1,41 @@
+import type { CustomerDocument } from '../money'
+import type { CustomerIds, ServedCustomer } from '../parties'
+
+/** A document of a customer that isn't settled yet */
+export interface OpenDocument extends CustomerDocument, ServedCustomer, Partial<CustomerIds> {
+  /** The id of the document */
+  ybid: number
+  zbdh?: string
+  /** 摘要 */
+  zy?: string
+}
+
+/** 应收 */
+export interface OpenReceivable extends OpenDocument {
+  /** The id of the receivable that the document stands for */
+  receivableId: number
+  /** 单据金额 and 已收金额 */
+  jsje: number
+  jsysje: number
+  /** 关联金额, and what no bill holds yet */
+  glje: number
+  wglje: number
+}
+
+/** 预收 */
+export interface OpenAdvance extends OpenDocument {
+  /** 预收金额 and 核销金额 */
+  ysje: number
+  hxje: number
+  /** What no bill holds yet */
+  hxwglje: number
+}
+
 /** What one person gets of the performance of a bill */
 export interface PerformanceRow {
+  performanceId: string
+  /** The bill whose money is shared */
+  orderId: number
   /** 姓名 */
   xm: string
   /** 工号 */
@@ -12,11 +48,9 @@ export interface PerformanceRow {
 
 declare module './index' {
   interface Endpoints {
-    /** 应收: a customer's open documents */
-    receivables_receivable_list: unknown[]
-    /** 预收: a customer's open advances */
-    receivables_collect_list: unknown[]
+    receivables_receivable_list: OpenReceivable[]
+    receivables_collect_list: OpenAdvance[]
     list_performance_id: { rows: PerformanceRow[] }
-    performance_save: unknown
+    performance_save: null
   }
 }

@@ -1,5 +1,5 @@
-/** Who acts on bills, and what has happened to them. */
-export interface StaffRow {
+/** Who can be asked to act on a bill, or told of it */
+export interface Colleague {
   userId: number
   realname: string
   organizationFullName: string
@@ -9,7 +9,7 @@ export interface StaffRow {
 
 /** 流程记录: a step of a bill's approval */
 export interface ApprovalStep {
-  createTime: string
+  createTime: string | number
   approvalUserName: string
   /** 发起, 审批 or 撤销 */
   czlx: string
@@ -35,8 +35,8 @@ export interface ProgressRow {
 
 declare module './index' {
   interface Endpoints {
-    examine_approved_list: StaffRow[]
-    examine_copy_list: StaffRow[]
+    examine_approved_list: Colleague[]
+    examine_copy_list: Colleague[]
     recordcz_list: ApprovalStep[]
     recordorder_list: ProgressRow[]
     /** The id of a document; empty when the user may not see it */

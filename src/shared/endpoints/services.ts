@@ -1,4 +1,5 @@
-import type { SourceLines } from './source-lines'
+import type { BillHeader } from '../header'
+import type { SourceLine, SourceLines } from './source-lines'
 
 /** 售后类别: a kind of installing or repairing, and what a unit of it costs */
 export interface ServiceCategory {
@@ -14,14 +15,17 @@ export interface ServiceCategory {
   bz: string
 }
 
+/** The lines of earlier work, apart from their bills */
+type WorkDone<Word extends 'Installation' | 'Maintenance'> = Omit<SourceLines, 'detail' | 'rows'>
+  & { [Name in `upms${Word}Sheet`]?: Pick<BillHeader, 'xtdh' | 'kdrq'>[] } & { [Name in `upms${Word}Detail`]?: SourceLine[] }
+
 /** 安装单 and 维修单 beside what all bills have */
 declare module './index' {
   interface Endpoints {
     /** What a customer got and nobody has installed yet */
     installation_choosedeliverymx: SourceLines
-    /** The lines of earlier work, apart from their bills */
-    installation_mxinfobyid: SourceLines
-    maintenance_mxinfobyid: SourceLines
+    installation_mxinfobyid: WorkDone<'Installation'>
+    maintenance_mxinfobyid: WorkDone<'Maintenance'>
     /** 订货单 for the parts of a repair */
     maintenance_generateOrder: { orderId: number }
   }

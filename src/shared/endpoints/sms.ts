@@ -14,6 +14,6 @@ declare module './index' {
   interface Endpoints {
     sms_list: SmsTemplate[]
     /** A template filled for a bill: `ylcs` the parameters, `ylnr` the text */
-    sms_ylnr: { ylcs: unknown, ylnr: string }
+    sms_ylnr: { ylcs: Record<string, string>, ylnr: string }
   }
 }

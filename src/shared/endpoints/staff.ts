@@ -1,21 +1,13 @@
-import type { EmployeeRow } from './organisation'
+import type { EmployeeFile } from '../session-record'
+import type { StaffRecord } from '../staff'
 
-/** 员工档案, as the lists of the staff show it */
-export interface StaffRow extends EmployeeRow {
-  /** 电话 */
-  gzdh: string
-}
+/** An employee as choosers and lists of people show them */
+export interface StaffRow extends EmployeeFile, Pick<StaffRecord, 'gzdh'> {}
 
-/** An employee as their record tells of them in a list */
-export interface StaffRecordRow extends StaffRow {
-  /** 标识 */
-  bs: '在职' | '离职'
+/** The same in the list of the records */
+export interface StaffRecordRow extends StaffRow, Pick<StaffRecord, 'bs' | 'skph' | 'xs' | 'sj'> {
   /** The account with which they can log in */
   userId?: number | null
-  /** 收款排行, 销售, 设计: 0 or 1 */
-  skph: number
-  xs: number
-  sj: number
 }
 
 export interface StaffBirthdayRow extends StaffRow {
@@ -26,6 +18,8 @@ export interface StaffBirthdayRow extends StaffRow {
 
 declare module './index' {
   interface Endpoints {
+    employee_staff: StaffRecordRow[]
+    employee_list: StaffRow[]
     /** 员工生日提醒 */
     employee_birthday: StaffBirthdayRow[]
   }

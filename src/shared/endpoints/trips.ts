@@ -8,8 +8,8 @@ declare module './index' {
     /** 送货类别 of a basis */
     dispatch_type_list: { list: DeliveryCategory[] }[]
     /** A message to the driver of a trip, or to everybody whom it visits */
-    sms_dispatch_send: unknown
+    sms_dispatch_send: null
     /** 未派车提醒 */
-    not_dispatch: { rows: unknown[] }
+    not_dispatch: { rows: TripBill[] }
   }
 }

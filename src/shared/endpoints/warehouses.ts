@@ -36,10 +36,20 @@ export interface StorageLocation {
   sm: string
 }
 
+export interface SavedLocation extends StorageLocation {
+  detailsId: number
+  /** 仓位编码 */
+  cwbm: string
+}
+
 declare module './index' {
   interface Endpoints {
+    warehouse_list: Warehouse[]
     /** Saves the location in `master`, or deletes the one with this `id` */
-    warehouse_position: unknown
+    warehouse_position: SavedLocation | null
+    /** The warehouses that can be chosen, and the locations of one */
+    ckbm_list: Counted<Warehouse>
+    cwmc_list: Counted<SavedLocation>
     /** 默认仓库 of new lines */
     ckbm_default: Pick<Warehouse, 'warehouseId' | 'ckbm' | 'ckmc'> | null
   }

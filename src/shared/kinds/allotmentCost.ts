@@ -1,0 +1,16 @@
+import type { Transfer } from './allotment'
+import type { BillKind } from './kind'
+
+/** The same bills, shown with what the goods cost */
+const allotmentCost = {
+  name: '成本调拨单', isSecond: true, twin: 'allotment', prefix: 'DB', editor: '/pages/allotment/add_allotment?type=1', header: 'order', id: 'allotId',
+  endpoint: 'allotment', rights: 'allotmentCost', bType: 12, billType: 440,
+  lines: { type: 26, price: 'ybzdj', amount: true, stock: 'moves' },
+} as const satisfies BillKind
+
+export default allotmentCost
+
+declare module './index' {
+  interface BillKinds { allotmentCost: typeof allotmentCost }
+  interface Headers { allotmentCost: Transfer }
+}

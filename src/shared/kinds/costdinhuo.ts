@@ -1,0 +1,16 @@
+import type { Order } from './dinhuo'
+import type { BillKind } from './kind'
+
+/** 成本订货单 */
+const costdinhuo = {
+  name: '成本订货单', isSecond: true, twin: 'dinhuo', prefix: 'CD', editor: '/pages/costdinhuo/add_costdinhuo', header: 'order', id: 'orderId',
+  endpoint: 'costdihou', list: 'costdihuo_list', del: 'delete', rights: 'orderCost', bType: 1, billType: 30, ywdj: 2, sendsOwnId: true,
+  lines: { type: 8, price: 'ybzdj', amount: true, header: { lx: 'ddlx', yj: 'dhyj' }, place: true, stock: 'none' },
+} as const satisfies BillKind
+
+export default costdinhuo
+
+declare module './index' {
+  interface BillKinds { costdinhuo: typeof costdinhuo }
+  interface Headers { costdinhuo: Order }
+}

@@ -1,0 +1,39 @@
+import type { BillHeader } from '../header'
+import type { Id } from '../id'
+import type { Carriers, SupplierBlock } from '../parties'
+import type { BillKind } from './kind'
+
+/** 入库单 */
+const entrybank = {
+  name: '入库单', twin: 'amountentrybank', prefix: 'RK', editor: '/pages/entrybank/add_entrybank', header: 'bills', id: 'storageId',
+  endpoint: 'entrepot', del: 'delete', rights: 'storage', billType: 70,
+  reviews: { wlsh: 'create:logisticsAudit', cwsh: 'create:financeAudit', wlht: 'create:logisticsBack', cwht: 'create:financeBack' },
+  required: 'kdrq 开单日期, gysbm 供应商编码, rkyj 入库依据',
+  lines: { type: 20, price: 'ckjj', amount: true, stock: 'in' },
+} as const satisfies BillKind
+
+export default entrybank
+
+export interface StockIn extends BillHeader, SupplierBlock, Carriers {
+  storageId: Id
+  /** 入库依据 */
+  rkyj: string
+  /** 关联单号: the purchase whose goods have come in */
+  gldh: string
+  /** 其他单位 */
+  qtdw: string
+  /** 总运费, 总装卸费 and 其他总费用 */
+  zyf: number | string
+  zzxf: number | string
+  qtzfy: number | string
+  /** 付款状态 */
+  fkzt: string
+  /** 采购总金额, and as lists tell it */
+  zje: number
+  cgzje: number
+}
+
+declare module './index' {
+  interface BillKinds { entrybank: typeof entrybank }
+  interface Headers { entrybank: StockIn }
+}

@@ -1,0 +1,13 @@
+/** A record of a tree, with all below it */
+export interface TreeReply {
+  id: number
+  /** 编号 */
+  bh: string
+  name: string
+  /** 上级编号, and the id of the record above */
+  sjbh: string
+  pId: number | ''
+  /** 备注 */
+  bz: string
+  children: TreeReply[]
+}
