@@ -2,11 +2,11 @@ import type { Requirements } from '../requirements'
 
 /** What the lines of a kind are like */
 export interface LineKind {
-  /** The number by which choosers and the server know them */
+  /** The number by which choosers and the server know them; no other kind has the same */
   type: number
   /** The pages that edit and show a line, where they don't lie beside the editor */
   pages?: readonly [add: string, show: string]
-  /** What goods do once the bill is effective: come in, go out, move otherwise, or nothing */
+  /** What goods do once the bill is effective: come `in` or go `out` by their lines, move as the bill itself notes (`moves`), or nothing */
   stock: 'in' | 'out' | 'moves' | 'none'
   /** The price that the goods chooser shows; left out where it shows none */
   price?: 'ybzdj' | 'ckjj'
@@ -45,7 +45,7 @@ export interface BillKind extends Requirements {
   del?: 'delete'
   /** The resource of its permission codes */
   rights: string
-  /** 审批: the kind in the approval calls */
+  /** 审批: the kind in the approval calls; 21 and 22 are plans and journals */
   bType?: number
   /** The actions whose rights ask for an approval and decide on it, where they aren't the usual ones */
   asks?: string
