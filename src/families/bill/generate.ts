@@ -2,7 +2,7 @@ import { remindinfo } from '@/shared/config/texts'
 import type { Endpoint } from '@/shared/endpoints'
 import { billEndpoint, billKinds } from '@/shared/bill-kinds'
 import { asDone, change, done, post, type Reply } from '@/core/request'
-import { alert, confirm } from '@/shell/feedback'
+import { alert, confirm, toast } from '@/shell/feedback'
 import type { Page } from '@/shell/page'
 import { isInFront, open } from '@/shell/stack'
 import type { Values } from '../editor/editor'
@@ -45,7 +45,7 @@ const madeOf = (source: { header?: Values }, { id = '', page }: FollowUp) => asy
   return asDone(id.split('.').reduceRight<unknown>((data, field) => ({ [field]: data }), made[kind.id]))
 }
 
-/** Has the server make something out of a saved record, and opens it once the user has read that it is there. */
+/** Has the server make something out of a saved record, and opens it. */
 export async function generate(source: Omit<BillHost, 'kind'> & Page & { kind: { id: string }, header?: Values }, target: FollowUp) {
   const { name, endpoint, id = '', draft, page, query, body, by = source.kind.id, rereads, quiet, stays } = target
   if (source.busy || source.mustSave('请先保存信息！')) return
@@ -56,7 +56,7 @@ export async function generate(source: Omit<BillHost, 'kind'> & Page & { kind: {
   const made = stays ? done(reply) : draft ? data && JSON.stringify(data) : valueAt(data, id)
   if (!made) return alert(remindinfo.titlegenerate, reply.ok ? '' : reply.error)
   if (rereads) source.initialize(source.id)
-  if (!quiet) await alert(remindinfo.title, `成功生成${name}！`)
+  if (!quiet) toast(`成功生成${name}！`)
   // Who has gone elsewhere meanwhile finds it in its list.
   if (stays || !isInFront(source)) return
   source.isOutdated = true

@@ -212,8 +212,6 @@ test('an effective order leads to a distribution order of what is still open', a
   await openOrder({ id: source.id })
   const made = page.more.find(({ label }) => label === '生成分销订单')!.run()
   await answer(true)
-  await until(() => expect(feedback.dialogs[0]?.content).toBe('成功生成分销订单！'))
-  await answer(true)
   await made
   expect(front()!.path).toBe('/pages/fenxiao/add_fenxiao')
   const delivery = backend.company.bills.find('fenxiao', front()!.query.id)!

@@ -73,7 +73,6 @@ test('a distributor orders goods and a package at their own prices; staff make a
   await openOrder({ id })
   const generating = page.onGenerateOrder()
   await answer()
-  await answer()
   await generating
   expect(front()!.path).toBe('/pages/dinhuo/add_order')
   const sale = backend.company.bills.find('dinhuo', front()!.query.id)!

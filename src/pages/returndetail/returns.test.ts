@@ -110,11 +110,10 @@ test('a return is refunded by a receipt of what is open, and can’t be taken ba
   await page.commit()
   expect(page.actions.map(({ label }) => label)).toEqual(['回退', '生成收款单'])
   const made = page.actions[1]!.run()
-  for (const text of ['请确认要生成收款单？', '成功生成收款单！']) {
-    await until(() => expect(feedback.dialogs[0]?.content).toBe(text))
-    feedback.dialogs[0]!.answer(true)
-  }
+  await until(() => expect(feedback.dialogs[0]?.content).toBe('请确认要生成收款单？'))
+  feedback.dialogs[0]!.answer(true)
   await made
+  expect(feedback.toast).toBe('成功生成收款单！')
   const receipt = front()!.page as AddReceivables
   await until(() => expect(receipt.reading).toBe(false))
   expect([receipt.verifys.list, receipt.bcys]).toMatchObject([[{ djlx: '销售退货单', wskje: -250, bcskje: -250 }], -250])
