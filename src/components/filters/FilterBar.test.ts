@@ -62,6 +62,21 @@ test('the places offered are those of the warehouse that is chosen', async () =>
   expect([within.shown, within.query(), places.query()]).toEqual(['二号仓', { ckbm: 'CK02' }, { cwbm: '201' }])
 })
 
+test('who asks for a place is asked for its warehouse first, and another warehouse has other places', async () => {
+  startBackend()
+  await logInAs('admin')
+  const within = warehouse()
+  const { tabs, button, tap } = draw([within, location(within)], [])
+  const choose = async (caption: string) => {
+    await until(() => expect(button(caption)).toBeTruthy())
+    await tap(caption)
+  }
+  for (const caption of ['仓位', '一号仓', 'A区-1']) await choose(caption)
+  expect([tabs.map(({ shown }) => shown), document.querySelector('.filter-panel')]).toEqual([['一号仓', 'A区-1'], null])
+  for (const caption of ['一号仓', '二号仓']) await choose(caption)
+  expect([tabs.map(({ shown }) => shown), document.querySelector('.filter-panel')]).toEqual([['二号仓', ''], null])
+})
+
 test('the back key leaves a panel of the drawer with what is marked there, and the drawer stays', async () => {
   startBackend()
   await logInAs('admin')

@@ -80,10 +80,11 @@ export class OptionsFilter extends Filter {
   /** What is sent while nothing is chosen */
   none: unknown
   isLoading = false
+  /** The filter on whose choice these choices depend */
+  within?: Filter
   private source: Source
   private loads = 0
-  /** The filter on whose choice these choices depend, and for which choice they were fetched */
-  private within?: Filter
+  /** The choice of `within` for which they were fetched */
   private fetchedFor = ''
 
   constructor(label: string, key: string, source: Source,
