@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { billsstatistics, countinventory, countjhshoopinfo, countshoopinfo, rkcountprocess, rkcountshoopinfo, uncountable, wholeputaway, type GoodsLine } from './lines'
+import { billsstatistics, countinventory, countjhshoopinfo, countshoopinfo, packageText, rkcountprocess, rkcountshoopinfo, uncountable, wholeputaway, type GoodsLine } from './lines'
 
 type Case = [what: string, line: GoodsLine, field: string, expected: GoodsLine]
 const tile = { bzgg: 4, fzgg: 1, spgg: '600*600', ybzdj: 100, jhdj: 80 }
@@ -72,6 +72,10 @@ test.each<Case>([
   ['amount on nothing', { jjsl: 0, jgje: 100.005, jgdj: 3 }, 'jgje', { jgje: 100.01, jgdj: 3 }],
   ['the other figure is text', { jjsl: 8, jgdj: '面议' }, 'jjsl', { jgdj: '面议' }],
 ])('processing: %s', (_, entry, field, expected) => expect(rkcountprocess({ ...entry }, field)).toMatchObject(expected))
+
+test.each<[GoodsLine, string]>([
+  [{ xs: 4, ps: 2, bzdw: '包', fzdw: '块' }, '4包2块'], [{ xs: 4, ps: 0, bzdw: '包' }, '4包'], [{ xs: 4, ps: 2, bzdw: '箱', fzdw: null }, '4箱2片'], [{ xs: '', ps: 2 }, '2片'],
+])('packages have units, whether or not the goods name them: %j', (line, text) => expect(packageText(line)).toBe(text))
 
 test('totals number the lines and sum them without noise', () => {
   const lines: GoodsLine[] = [{ jhje: 10, jqje: 100, dzxj: 1500, pf: 0.1 }, { jhje: '20.5', dzxj: 250, pf: 0.2 }, { jhje: '' }]

@@ -10,13 +10,13 @@ export const returns = ['returndetail', 'amountreturndetail'] as const
 /** Goods that came in from suppliers */
 export const storages = ['entrybank', 'amountentrybank'] as const
 
-/** 送货日期 of some lines: the day that they share, or the first and the last. Some may have none yet. */
+/** 送货日期 of some lines: the day that they share, or the first one. Some may have none yet. */
 export function deliveryDays(lines: readonly GoodsLine[]): string {
-  const days = [...new Set(lines.map(({ shrq }) => shrq || ''))].map((day) => String(formatDate(day, 3)))
-  days.sort()
-  const [first, last] = [days.find(Boolean), days.at(-1)]
+  const days = new Set(lines.map(({ shrq }) => String(formatDate(shrq || '', 3))))
+  const hasOpen = days.delete('')
+  const [first, ...others] = [...days]
   if (!first) return ''
-  return (first === last ? first : `${first} 至 ${last}`) + (days[0] ? '' : '，部分未定')
+  return others.reduce((one, other) => other < one ? other : one, first) + (others.length ? ' 起' : '') + (hasOpen ? '，部分未定' : '')
 }
 
 /** What orders, deliveries and returns say alike */

@@ -26,7 +26,7 @@ test('an advance for an order takes its customer and what is left to pay; once i
   const { bills, customers } = backend.company
   const customer = { ...customerOf(customers[0]!), khbm: 'KH99001', khmc: '新客户' }
   bills.add('advancereceived', { ...customer, lczt: '生效', ysje: 300 })
-  const { header: order } = bills.add('dinhuo', { ...customer, lczt: '生效', zje: 1000 }, { detail: [] })
+  const { header: order } = bills.add('dinhuo', { ...customer, lczt: '生效', zje: 1200, qxje: 200 }, { detail: [] })
   page.order.skyj = '订货单号'
   const chooser = await page.glddclick() as ChooseOrder
   await loaded(chooser)

@@ -1,11 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
-import { logInAs, startBackend, until } from '../../../server/testing'
+import { logInAs, openList, startBackend, until } from '../../../server/testing'
 import type { Bill, Row } from '../../../server/company/bill-store'
 import { stockLevels } from '../../../server/goods/stock'
 import type { Backend } from '../../../server/backend'
 import { post } from '@/core/request'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
+import type OrderPicker from '../delivery/choose_dinhuo'
 import type AddOrder from './add_order'
 import type CancelOrderLines from './cancel_dinhuo_mx'
 
@@ -78,6 +79,11 @@ test('what is cancelled is free again, and the order shows it with its reason', 
   expect(editor.orderdetail.list[1]).toMatchObject({ qxsl: 2, sm: '先送' })
   expect(before - reserved()).toBeCloseTo(2)
   expect(editor.yszje).toBe(12 * 50 - 20 - Number(editor.order.yysje))
+  for (const address of ['/pages/dinhuo/dinhuo', '/pages/delivery/choose_dinhuo']) {
+    const orders = await openList<OrderPicker>(address)
+    const row = orders.list.rows.find(({ orderId }) => orderId === order.id)!
+    expect(orders.card(row), address).toMatchObject({ amount: order.header.zje, details: [['取消金额', '￥20']] })
+  }
 })
 
 test('the server cancels all that was asked for or nothing', async () => {

@@ -2,7 +2,10 @@ import { billKinds } from '@/shared/bill-kinds'
 import { beforeEach, expect, test } from 'vitest'
 import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/backend'
-import { session } from '@/core/session'
+import { stockLevels } from '../../../server/goods/stock'
+import { jurisdiction, session } from '@/core/session'
+import { formatQuantity, sumOf } from '@/shared/numbers'
+import { fits } from '@/shared/places'
 import { write } from '@/phone/store'
 import { feedback } from '@/shell/feedback'
 import { back, front, open } from '@/shell/stack'
@@ -164,6 +167,28 @@ test('a batch of another grade costs what that grade does, unless a price was ty
   await goods.editLine(goods.shoplist2[0]!, 0)
   await takeBatchOf('优等品')
   expect(inFront<OrderLine>().shopinfo).toMatchObject({ ybzdj: 128, jhdj: 90 })
+})
+
+test('a line says what its quantity covers, and how much there is to sell of its batch', async () => {
+  const line = await editTile(await openGoods())
+  const free = () => `可售 ${formatQuantity(sumOf(stockLevels(backend.company).filter((level) => fits(level, line.shopinfo)), (level) => level.free))} 片`
+  await until(() => expect(line.beside).toBe(`= 0.64 平方 · ${free()}`))
+  const before = free()
+  await takeBatchOf('一等品')
+  expect(free()).not.toBe(before)
+  // Nothing is asked anew for what is being typed.
+  globalThis.fetch = () => Promise.reject(new Error('offline'))
+  line.preview('goods_num', '32', 'sl')
+  expect(line.beside).toBe(`= 20.48 平方 · ${free()}`)
+})
+
+test('a line of goods that come back, or whose stock a user may not know, says nothing of it', async () => {
+  expect(jurisdiction('upms:distributionOrder:info')).toBe(true)
+  for (const { lines: { type: ordertype } } of [billKinds.returndetail, billKinds.fenxiao]) {
+    const line = await editTile(await openGoods({ ordertype }))
+    await until(() => expect(line.options.商品等级).toBeDefined())
+    expect(line.beside).toBe('= 0.64 平方')
+  }
 })
 
 test('a grade without a price asks for one, and only for that', async () => {
