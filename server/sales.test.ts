@@ -87,8 +87,21 @@ test('an order claims no money that nobody has paid, and counts what was paid fo
   advance.header.lczt = '生效'
   const order = await save({ gldh: advance.header.xtdh, yysje: 9000, ysje: 9000 }, 500)
   expect([order.yysje, order.ysje]).toEqual([2000, 500])
+  // A copy names the same advance, which pays once.
+  const copy = await save({ gldh: advance.header.xtdh, yysje: 2000 })
+  expect([copy.yysje, (await save({ ...order })).yysje]).toEqual([0, 2000])
 
   await post('dihou_commit', { orderId: order.orderId })
+  // Nor does its own deposit pay for another order, unless it was cancelled.
+  const deposit = { gldh: order.xtdh, yysje: 500 }
+  expect((await save(deposit)).yysje).toBe(0)
+  const { header } = bills.find('dinhuo', order.orderId)!
+  header.qxje = header.zje
+  expect((await save(deposit)).yysje).toBe(500)
+  header.qxje = 0
+  const later = bills.add('advancereceived', { ...party, lczt: '生效', gydh: order.xtdh, ysje: 100 })
+  expect((await save({ gldh: later.header.xtdh })).yysje).toBe(0)
+  bills.remove(later)
   const received = async () => ((await post('dihou_infobyid', { orderId: order.orderId })).data as Row).bills.hkje
   expect(await received()).toBe(0)
   bills.add('advancereceived', { ...party, lczt: '生效', gydh: order.xtdh, ysje: 700 })

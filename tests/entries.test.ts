@@ -61,7 +61,7 @@ async function visit(name: string) {
 
 test.concurrent.each(['limin', 'wangqiang'])('whatever the home tab and the menus show to %s opens a page that works', async (name) => {
   const { page, front, faults, tap, tapAll } = await visit(name)
-  await tapAll('.panel .grid button')
+  await tapAll('.panel .figures button')
   await tapAll('.catalogue button', (reopen) => tapAll('.menu-row button', undefined, reopen))
   await tap(page.locator('.tabs button', { hasText: '消息' }))
   await tapAll('.message')

@@ -130,6 +130,7 @@ function saveWriteOffs(call: Call) {
   // What has become wrong must not keep anyone from removing it.
   if (sent.length) checkWriteOffs({ header: bill.header, blocks: { verifys } }, call, bill)
   bill.blocks.verifys = verifys
+  stamp(bill.header, call)
   trace.added = added.map(({ mxid }) => mxid)
   return { deliveryOrder: bill.header }
 }

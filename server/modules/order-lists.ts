@@ -1,6 +1,7 @@
 import { rounded } from '../../src/shared/numbers'
 import { readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
+import { free } from '../money/order-money'
 import { advances, type OpenDocument } from '../money/receivables'
 import { customerTexts, found, matches, page, pick, within } from '../calls/select'
 
@@ -18,7 +19,13 @@ function offered<Advance extends OpenDocument>(rows: Advance[], { body }: Call) 
 }
 
 export default {
-  advancereceived_chooseys: { right: readersOf('dinhuo', 'costdinhuo'), run: (call) => offered(known(call), call) },
+  advancereceived_chooseys: {
+    right: readersOf('dinhuo', 'costdinhuo'),
+    run(call) {
+      const whxje = free(call.company)
+      return offered(known(call).map((row) => ({ ...row, whxje: whxje(row) })), call)
+    },
+  },
   advancereceived_chooseysd: {
     right: readersOf('delivery', 'amountdelivery'),
     run(call) {

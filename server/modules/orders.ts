@@ -1,7 +1,7 @@
 import { billKinds, billRight, saveRight, type BillDirectory } from '../../src/shared/bill-kinds'
 import { remindinfo } from '../../src/shared/config/texts'
 import { getNowDay } from '../../src/shared/dates'
-import { clean, numberOf, sumOf } from '../../src/shared/numbers'
+import { numberOf, sumOf } from '../../src/shared/numbers'
 import { everyone, selfChecked } from '../calls/access'
 import type { Body, Call, Module } from '../calls/call'
 import { billModule, billOf } from '../kinds/bill-module'
@@ -14,10 +14,9 @@ import { checkOffered } from '../goods/goods'
 import { picturesOf } from '../goods/goods-pictures'
 import { deliveryState } from '../goods/order-progress'
 import { missingOf, purchaseLine, requisitionLine } from '../goods/purchasing'
-import { paidSince, paidWith } from '../money/order-money'
+import { dueOf, paidSince, paidWith } from '../money/order-money'
 import { cancelledType, orderPostings } from '../money/postings'
 import { reprice } from '../money/prices'
-import { advanceBalance } from '../money/receivables'
 import { forbidden, Refusal, type Rows } from '../calls/reply'
 import { mustHaveSeen, stamp } from '../calls/seen'
 import { page, within } from '../calls/select'
@@ -59,7 +58,7 @@ function module(kind: (typeof orders)[number]) {
       checkOffered(company, blocks.detail, known)
       const missing = kind === 'costdinhuo' && Object.entries(required).find(([field]) => !header[field])
       if (missing) throw new Refusal(`${missing[1]}不能为空！`)
-      Object.assign(header, paidWith({ header, blocks }, company))
+      Object.assign(header, paidWith({ header, blocks }, company, known))
       header.zje = amountOf(blocks.detail ?? [])
       header.sl = sumOf(blocks.detail ?? [], ({ sl }) => sl)
       header.ckzt ??= '未出库'
@@ -191,10 +190,7 @@ export default {
     return { header: { qgyj: '订货单号', qgr: realname, qgbm: employee?.rzbm ?? '', qgbmId: employee?.rzbmId ?? '' }, blocks: { detail } }
   }),
   dihou_generatePaymentForm: follow('advancereceived', (order, _lines, { company }) => {
-    const { xtdh: gydh, khbm, shdz, zje, qxje } = order.header
-    const { lsys, lshx } = advanceBalance(company, khbm, shdz)
-    const [dhje, ysye] = [clean(numberOf(zje) - numberOf(qxje)), clean(lsys - lshx)]
-    return { header: { ...party(order), skyj: '订货单号', gydh, dhje, ysye, hkye: clean(dhje - ysye), ysje: 0 }, blocks: { settlement: [] } }
+    return { header: { ...party(order), skyj: '订货单号', gydh: order.header.xtdh, ...dueOf(order, company), ysje: 0 }, blocks: { settlement: [] } }
   }),
   dihou_generateDistribution: follow('fenxiao', (order, lines, call) => {
     mustHave(lines)

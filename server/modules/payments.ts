@@ -1,13 +1,13 @@
 import { hexiaoinfo } from '../../src/shared/config/options'
 import type { SupplierDocument } from '../../src/shared/endpoints/payments'
-import { sumOf } from '../../src/shared/numbers'
+import { clean, sumOf } from '../../src/shared/numbers'
 import type { Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { moneyOf } from '../money/funds'
 import { payables, settledByRow } from '../money/payables'
-import { beforeDiscount, prepayments } from '../money/prepayments'
+import { beforeDiscount, costOf, prepayments } from '../money/prepayments'
 import { receiptState } from '../goods/purchasing'
 import { checkSettled, settledWord, upToDate } from '../money/receivables'
 import { settlingModule } from '../money/settling'
@@ -26,12 +26,24 @@ const prepayment = billModule('prepayment', {
       return { prepayment_id: id, payyfje, payhxje, hexiao: settledWord(payyfje ?? 0, payhxje ?? 0, hexiaoinfo) }
     }
   },
+  loaded({ header }, { company }) {
+    const purchase = header.lczt === '制订' && header.cgdh && company.bills.numbered(header.cgdh)
+    return purchase ? { upmsPrepayment: { ...header, ...costOf(purchase) } } : {}
+  },
   saving(next, { company }) {
     const { cgdh } = next.header
     if (cgdh && !company.bills.effective('purchase').some(({ header }) => header.xtdh === cgdh)) throw new Refusal('采购单已回退，请重新选择！')
     next.header.yfje = moneyOf(next)
   },
-  ready({ header }) { if (!header.yfje) throw new Refusal('请先填写预付金额！') },
+  /** Two who pay for the same purchase pay no more than it costs. */
+  ready({ header: { cgdh, yfje } }, { company }) {
+    if (!yfje) throw new Refusal('请先填写预付金额！')
+    const purchase = cgdh && company.bills.numbered(cgdh)
+    if (!purchase) return
+    const paid = sumOf(company.bills.effective('prepayment').filter(({ header }) => header.cgdh === cgdh), ({ header }) => header.yfje)
+    const { cgje } = costOf(purchase)
+    if (paid > 0 && clean(paid + yfje) > cgje) throw new Refusal(`${cgdh}共${cgje}元，已预付${paid}元，请减少本次预付金额！`)
+  },
 })
 
 /** Whose document a row names is what the document says, and no more of it is offset than is open. */

@@ -7,6 +7,7 @@ import type { Call, Module } from '../calls/call'
 import type { Bill, Row } from '../company/bill-store'
 import { covers } from '../money/receivables'
 import { forbidden, Refusal } from '../calls/reply'
+import { mustHaveSeen, stamp } from '../calls/seen'
 import { pick } from '../calls/select'
 
 /** Bills whose money counts as what people have sold */
@@ -34,7 +35,7 @@ function sharesOf(bill: Bill) {
   const rows = equalShares(bill)
   const equal = JSON.stringify(rows)
   const known = agreed.get(bill)
-  return known?.equal === equal ? known : { equal, rows }
+  return known?.equal === equal ? known : { equal, rows: rows.map((row) => ({ ...row, xgsj: bill.header.xgsj })) }
 }
 
 /** A bill of one of these kinds, for those who may read it */
@@ -54,9 +55,11 @@ function save(call: Call) {
   if (!bill) throw new Refusal('业绩记录不存在！')
   call.session.need(saveRight(billKinds[bill.kind]))
   const { equal, rows } = sharesOf(bill)
+  for (const row of rows) mustHaveSeen(call, row.performanceId, row)
   const next = rows.map((row) => ({ ...row, ...pick(sent.find(({ performanceId }) => performanceId === row.performanceId) ?? row, ['bl', 'yjje']) }))
   const isShared = arePartsOf(100, next.map(({ bl }) => Number(bl))) && arePartsOf(moneyOf(bill), next.map(({ yjje }) => Number(yjje)))
   if (!isShared) throw new Refusal('业绩分配不能超过本单金额！')
+  for (const row of next) stamp(row, call)
   agreed.set(bill, { equal, rows: next })
 }
 

@@ -1,13 +1,12 @@
 import { billKinds, billRight, type BillDirectory } from '../../src/shared/bill-kinds'
 import { tkztinfo } from '../../src/shared/config/options'
-import { getNowDay } from '../../src/shared/dates'
 import { countshoopinfo, rkcountshoopinfo } from '../../src/shared/lines'
 import { clean, numberOf, sumOf } from '../../src/shared/numbers'
 import { readersOf } from '../calls/access'
 import type { Call, Handler, Module } from '../calls/call'
 import { billModule, billOf, mustBeComplete } from '../kinds/bill-module'
 import { type Bill, isEffective, linesOf, type Row } from '../company/bill-store'
-import { madeOf } from '../kinds/drafts'
+import { draftOnce, madeOf } from '../kinds/drafts'
 import { cancelLines, restoreCancelled } from '../goods/cancelling'
 import { checkOffered } from '../goods/goods'
 import { picturesOf } from '../goods/goods-pictures'
@@ -135,17 +134,18 @@ function pickRequisitions(call: Call) {
   return page(rows.map((one) => ({ ...one.header, zsl: sumOf(linesOf(one), ({ sl }) => sl), cgzt: stateOf(one) })), body)
 }
 
-/** Makes a draft of another kind out of an effective purchase. */
-const follow = <Target extends BillDirectory>(target: Target, make: (purchase: Bill, call: Call) => Pick<Bill, 'header' | 'blocks'>) => ({
+/** Makes a draft of another kind out of an effective purchase. While that is one, asking again gives the same, unless there can be `several`. */
+const follow = <Target extends BillDirectory>(target: Target, make: (purchase: Bill, call: Call) => Pick<Bill, 'header' | 'blocks'>, several = false) => ({
   right: billRight(billKinds[target], 'index:create'),
   run(call: Call) {
     const purchase = billOf(call, 'purchase', call.body.purchaseId)
     if (!call.session.mayRead(purchase)) throw forbidden()
     if (!isEffective(purchase)) throw new Refusal('只有生效状态的采购单才能生成后续单据！')
     if (receiptState(call.company)(purchase) === '全部取消') throw new Refusal('采购单的商品已全部取消！')
-    const { header, blocks } = make(purchase, call)
-    const { realname: cjr, userId: cjrId } = call.session.user
-    return madeOf(target, call.company.bills.add(target, { kdrq: getNowDay(), gldh: purchase.header.xtdh, cjr, cjrId, ...header }, blocks).id)
+    return madeOf(target, draftOnce(call, purchase, target, () => {
+      const { header, blocks } = make(purchase, call)
+      return { header: { gldh: purchase.header.xtdh, ...header }, blocks }
+    }, () => !several).id)
   },
 })
 
@@ -204,7 +204,7 @@ export default {
       return { lxr, lxdh }
     },
   },
-  purchase_generateStorage: follow('entrybank', storage),
+  purchase_generateStorage: follow('entrybank', storage, true),
   purchase_generatePrepayment: follow('prepayment', prepaymentFor),
   purchase_generateOrder: follow('dinhuo', order),
   purchase_return_generatePayment: {

@@ -1,21 +1,51 @@
 import { isOfKind } from '../../src/shared/bill-kinds'
 import { clean, numberOf, shareOf, sumOf } from '../../src/shared/numbers'
-import { deliveries } from '../../src/shared/sales'
+import { deliveries, orders } from '../../src/shared/sales'
 import { Refusal } from '../calls/reply'
 import { isEffective, linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { moneyOf } from './funds'
-import { advances, receivables, type OpenDocument } from './receivables'
+import { advanceBalance, advances, receivables, type OpenDocument } from './receivables'
 
 const left = ({ ysje, hxje }: OpenDocument) => clean(numberOf(ysje) - numberOf(hxje))
 
-/** What is paid with an order (`ysje`), and what it takes over of an advance (`yysje`): only what the customer has paid, and nobody has used. */
-export function paidWith({ header, blocks }: Pick<Bill, 'header' | 'blocks'>, company: Company): Row {
+/**
+ * How much of an advance an order can take over: what nobody has used, and no other order needs, be it its own deposit or
+ * what was paid for it later. `except` is the order itself.
+ */
+export function free({ bills }: Company, except?: Bill): (advance: OpenDocument) => number {
+  const [needed, owed] = [new Map<unknown, number>(), new Map<unknown, number>()]
+  for (const order of bills.of(...orders)) {
+    if (order === except) continue
+    const { xtdh, gldh, zje, qxje, ysje, yysje } = order.header
+    let due = clean(numberOf(zje) - numberOf(qxje))
+    for (const [number, paid] of [[xtdh, ysje], [gldh, yysje]]) {
+      const part = Math.max(0, Math.min(numberOf(paid), due))
+      needed.set(number, (needed.get(number) ?? 0) + part)
+      due = clean(due - part)
+    }
+    owed.set(xtdh, due)
+  }
+  return (advance) => {
+    const taken = (needed.get(advance.xtdh) ?? 0) + (owed.get(advance.gydh) ?? 0)
+    return Math.max(0, Math.min(left(advance), clean(numberOf(advance.ysje) - taken)))
+  }
+}
+
+/** What is paid with an order (`ysje`), and what it takes over of an advance (`yysje`): only what the customer has paid. `known` is the order as it was saved. */
+export function paidWith({ header, blocks }: Pick<Bill, 'header' | 'blocks'>, company: Company, known?: Bill): Row {
   const { dhyj, gldh, khbm } = header
   const takesOver = isOfKind(dhyj, 'advancereceived') && gldh
   const advance = takesOver && advances(company).find((one) => one.xtdh === gldh && one.khbm === khbm)
   if (takesOver && !advance) throw new Refusal('预收款单已回退，或不属于此客户，请重新选择！')
-  return { ysje: moneyOf({ blocks }), yysje: advance ? left(advance) : 0 }
+  return { ysje: moneyOf({ blocks }), yysje: advance ? free(company, known)(advance) : 0 }
+}
+
+/** What an order costs, what its customer has left of earlier advances, and how much of the order that leaves to be paid */
+export function dueOf({ header: { khbm, shdz, zje, qxje } }: Bill, company: Company): Row {
+  const { lsys, lshx } = advanceBalance(company, khbm, shdz)
+  const [dhje, ysye] = [clean(numberOf(zje) - numberOf(qxje)), clean(lsys - lshx)]
+  return { dhje, ysye, hkye: clean(dhje - ysye) }
 }
 
 /**

@@ -1,5 +1,5 @@
 import type { OpenPrepayment } from '../../src/shared/endpoints/payments'
-import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
+import { clean, numberOf, rounded, shareOf, sumOf } from '../../src/shared/numbers'
 import type { Call } from '../calls/call'
 import { type Bill, linesOf, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
@@ -18,12 +18,16 @@ export function prepayments(company: Company, except?: Bill): (Row & OpenPrepaym
   })
 }
 
-/** 折前金额 of a purchase */
-export const beforeDiscount = (purchase: Bill) => sumOf(linesOf(purchase), ({ zqje }) => zqje)
+/** 折前金额 of a purchase, without what was cancelled */
+export const beforeDiscount = (purchase: Bill) => sumOf(linesOf(purchase), ({ zqje, sl, qxsl }) => clean(numberOf(zqje) - shareOf(zqje, qxsl, sl)))
+
+/** What a purchase costs by now: nobody pays for what was cancelled. */
+export const costOf = (purchase: Bill) =>
+  ({ cgje: clean(numberOf(purchase.header.zje) - numberOf(purchase.header.qxje)), zqzje: beforeDiscount(purchase) })
 
 /** A prepayment for a purchase; the money is still to be named. */
 export function prepaymentFor(purchase: Bill, { company: { staff } }: Pick<Call, 'company'>): Pick<Bill, 'header' | 'blocks'> {
-  const { xtdh: cgdh, zje: cgje, gysbm, gysmc, cgy: jsr } = purchase.header
+  const { xtdh: cgdh, gysbm, gysmc, cgy: jsr } = purchase.header
   const jsrId = staff.find(({ xm }) => xm === jsr)?.employId ?? ''
-  return { header: { yfyj: '采购单号', cgdh, cgje, zqzje: beforeDiscount(purchase), gysbm, gysmc, jsr, jsrId, yfje: 0, zy: '' }, blocks: { settlement: [] } }
+  return { header: { yfyj: '采购单号', cgdh, ...costOf(purchase), gysbm, gysmc, jsr, jsrId, yfje: 0, zy: '' }, blocks: { settlement: [] } }
 }

@@ -51,6 +51,9 @@ export class Paging<Row, Question extends object = Record<string, unknown>> {
     this.idOf = idOf
   }
 
+  /** An answer to what is asked for has come: until then nobody knows how many rows there are, or what they come to. */
+  get isAnswered() { return this.rows.length > 0 || this.state === 'done' }
+
   /** Something else is asked for now than what the rows answer. */
   get asksAnew() { return JSON.stringify(this.question()) !== JSON.stringify(this.asked) }
 

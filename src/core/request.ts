@@ -3,12 +3,15 @@ import { patience } from '@/phone/patience'
 import { onIos } from '@/phone/platform'
 import { secrets } from '@/phone/secrets'
 import { settings } from '@/phone/settings'
-import { read, write } from '@/phone/store'
+import { peek, read, write } from '@/phone/store'
 import { toast } from '@/shell/feedback'
 import { Unanswered } from '@/shell/page'
 import type { Endpoint, Endpoints } from '@/shared/endpoints'
-import { renewalForms, session, toLogin, userKey } from './session'
+import { renewalForms, toLogin, userKey } from './session'
 import { type SessionRecord } from '@/shared/session-record'
+
+/** Every request looks at it several times. */
+const session = () => peek('userinfo')
 
 /** The client version, sent with every request. */
 export const versions = '1.3.0'

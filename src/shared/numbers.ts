@@ -82,7 +82,7 @@ export function formatJhNum(amount: unknown, decimals = 3): string {
   if (!Number.isFinite(value)) return '0'
   const places = Math.abs(decimals)
   const shown = places === 0 ? Math.round(value) : clean(roundedUp(value * 10 ** places) / 10 ** places)
-  const [whole, fraction] = Math.abs(shown).toLocaleString('en', { useGrouping: false, maximumFractionDigits: 12 }).split('.')
+  const [whole, fraction] = String(Math.abs(shown)).split('.')
   return (shown < 0 ? '-' : '') + grouped(whole!) + (fraction ? `.${fraction}` : '')
 }
 

@@ -48,6 +48,8 @@ test('only who may read staff records sees their files', async () => {
   await logInAs('limin')
   const reply = await post('attachment_lilst', { billId: contract.billId, billType: recordKinds.staffrecord.billType })
   expect(reply).toMatchObject({ ok: false, error: '您没有此操作的权限！' })
+  await contract.load(backend.company.staff[1]!.employId)
+  expect(contract.count).toBe('—')
 })
 
 test('the files of an effective bill stay as they are', async () => {

@@ -5,6 +5,7 @@ import { pickFiles, pickPictures } from '@/phone/files'
 import { choose, toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 import { Unanswered } from '@/shell/page'
+import { untold } from '../figure'
 import { compress } from './compress'
 import { photograph } from './photograph'
 
@@ -17,6 +18,8 @@ export class Attachments extends Model {
   /** How many files are on their way to the server */
   sending = 0
   billId: string | number = ''
+  /** The record whose files the server has told */
+  private toldOf: string | number = ''
   /** The kind of record, as attachments know it */
   private billType: () => number
   private xtdh = ''
@@ -27,6 +30,7 @@ export class Attachments extends Model {
     this.billType = billType
   }
 
+  get count() { return this.toldOf === this.billId ? this.files.length : untold }
   /** How many more files fit in, those on their way counted */
   get room() { return this.limit - this.files.length - this.sending }
 
@@ -36,7 +40,9 @@ export class Attachments extends Model {
     this.xtdh = xtdh
     const load = ++this.loads
     const reply = await post('attachment_lilst', { billId, billType: this.billType() })
-    if (load === this.loads && reply.ok) this.files = (reply.data.info ?? []).map((file) => withAddress(file, reply.data.domain))
+    if (load !== this.loads || !reply.ok) return
+    this.files = (reply.data.info ?? []).map((file) => withAddress(file, reply.data.domain))
+    this.toldOf = billId
   }
 
   /** Lets the user take or pick files and sends them at once. */

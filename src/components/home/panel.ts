@@ -5,13 +5,7 @@ import { formatNum } from '@/shared/numbers'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 import { open } from '@/shell/stack'
-
-/** A figure of a panel as it is drawn; with something behind it, a tap opens that. */
-export interface ShownFigure {
-  label: string
-  text: unknown
-  open?: () => unknown
-}
+import { untold, type Figure as ShownFigure } from '../figure'
 
 /** What stands where no figure has arrived yet */
 export const none = '' as Figure
@@ -28,7 +22,7 @@ export abstract class Panel extends Model {
 
   /** `list` is the page behind the figure. */
   protected shown(label: string, value: Figure, list: string, query: Record<string, unknown>, text: unknown = formatNum(value)): ShownFigure {
-    return { label, text: value === none ? '–' : text, open: Number(value) && isBuilt(list) ? () => open(list, query) : undefined }
+    return { label, value: value === none ? untold : text, open: Number(value) && isBuilt(list) ? () => open(list, query) : undefined }
   }
 
   abstract load(): Promise<unknown>

@@ -5,7 +5,7 @@ const whenIdle = (run: () => void) => 'requestIdleCallback' in window ? requestI
 
 /** How many rows of a long list are drawn: a screenful first, so that the page can be used, and the others while the phone is idle. */
 export function useGradual(count: () => number): Ref<number> {
-  const drawn = ref(20)
+  const drawn = ref(10)
   let isWaiting = false
   let isOver = false
 

@@ -1,5 +1,5 @@
 import { remindinfo } from '@/shared/config/texts'
-import { change, post, Wish } from '@/core/request'
+import { change, isOutdated, post, Wish } from '@/core/request'
 import { choosePeople } from '../choosers/staff'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
@@ -55,7 +55,7 @@ export class ApprovalRequest extends Model {
     return this.host.act(async () => {
       const reply = await change('examine_apply_save', body, new Wish(this.host))
       toast(reply.ok ? remindinfo.saveapplysucceed : reply.error)
-      this.shown = !reply.ok
+      this.shown = !reply.ok && !isOutdated(reply)
       await this.host.initialize(this.host.id)
     })
   }
@@ -121,6 +121,8 @@ export class ApprovalDecision extends Model {
         return this.host.arrive(remindinfo.saveapprovesucced)
       }
       toast(reply.error)
+      // The panel lies over what the user has yet to see.
+      this.shown = !isOutdated(reply)
       await this.host.initialize(this.host.id)
     })
   }

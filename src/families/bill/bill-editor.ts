@@ -113,7 +113,9 @@ export abstract class BillEditor extends Editor implements BillHost {
     this.shdzEdit = Boolean(allowed)
     if (!this.shdzEdit) return
     // An address that isn't chosen is an empty one now.
-    this.adjust(() => { for (const block of [this.client, ...this.blank] as { shdz?: string }[]) if (block.shdz === unchosen) block.shdz = '' })
+    for (const block of this.blank) if (block.shdz === unchosen) block.shdz = ''
+    const client = this.client as Values
+    if (client.shdz === unchosen) this.adjust(() => client.shdz = '')
   }
 
   show() {
@@ -257,10 +259,10 @@ export abstract class BillEditor extends Editor implements BillHost {
     })
   }
 
-  /** The steps of its reviews that the user may take now. Once the bill is no draft and all is saved, most taps go to the one that leads on. */
+  /** The steps of its reviews that the user may take now */
   private get reviews(): EditorAction[] {
     return reviewsOf(this.kind).filter(({ from, right }) => from === this.header.lczt && jurisdiction(right))
-      .map((step) => ({ label: step.label, run: () => this.review(step), apart: step.takesBack, main: !this.isDraft && !this.isAltered && !step.takesBack }))
+      .map((step) => ({ label: step.label, run: () => this.review(step), apart: step.takesBack }))
   }
 
   /** Whether the bill stands firmly enough for others to be made of it */
@@ -298,10 +300,18 @@ export abstract class BillEditor extends Editor implements BillHost {
   /** The files change while the bill can be saved. */
   get mayAttach() { return !['生效', '待审批'].includes(this.header.lczt) && this.maySave }
 
+  /**
+   * The steps of a bill that can be changed, and 保存, which always has the last place. Most taps go to what comes next:
+   * saving what isn't saved yet, then the step that leads on.
+   */
+  protected withSaving(steps: EditorAction[]): EditorAction[] {
+    const next = this.id && !this.isAltered && this.isComplete ? steps.findLast(({ apart }) => !apart) : undefined
+    return [...steps.map((step) => ({ ...step, main: step === next })), ...this.maySave ? [{ label: '保存', run: this.save, main: !next }] : []]
+  }
+
   get actions(): EditorAction[] {
     const may = (operation: 'commit' | 'rollback') => !this.kind.reviews && jurisdiction(moveRight(this.kind, operation))
     const { reviews } = this
-    const saving = this.maySave ? [{ label: '保存', run: this.save, main: !reviews.some(({ main }) => main) }] : []
     if (this.header.lczt === '生效') {
       const { nextStep } = this
       return [
@@ -314,18 +324,12 @@ export abstract class BillEditor extends Editor implements BillHost {
       const decides = this.approver.czlx === '审批' && withTwin(this.kind).some((kind) => jurisdiction(decideRight(kind)))
       return decides ? [{ label: '审批处理', run: this.approve.onapprover, main: true }] : []
     }
-    if (!this.isDraft) return this.isUnderReview ? [...saving, ...reviews] : []
+    if (!this.isDraft) return this.isUnderReview ? this.withSaving(reviews) : []
     // A new bill has the buttons as well, though they ask for a save first: whoever taps 保存 twice must not find another one there.
-    const steps: EditorAction[] = [
+    return this.withSaving([
       ...this.kind.bType && jurisdiction(askRight(this.kind)) ? [{ label: '申请', run: this.apply.onapply }] : [],
       ...may('commit') ? [{ label: '提交', run: this.commit }] : [],
       ...reviews,
-    ]
-    // Most taps go to what comes next: saving what isn't saved yet, then the step that leads on.
-    const isSaved = Boolean(this.id) && steps.length > 0 && !this.isAltered && this.isComplete
-    return [
-      ...steps.map((step, index) => ({ ...step, main: isSaved && index === steps.length - 1 })),
-      ...saving.map((save) => ({ ...save, main: !isSaved })),
-    ]
+    ])
   }
 }

@@ -1,3 +1,4 @@
+import { toRaw } from 'vue'
 import type { BillKind } from '@/shared/bill-kinds'
 import type { LineKind } from '@/shared/kinds/kind'
 import { lineKind } from '@/shared/line-kinds'
@@ -94,8 +95,8 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
     return { ...Object.fromEntries(held), ...Object.fromEntries(Object.entries(twins).map(([key, field]) => [key, line[field]])) }
   }
 
-  /** The lines as a save sends them */
-  protected lineItems(): Values[] { return this.orderdetail.list.map((line, index) => this.itemOf({ ...line, rowno: index + 1 })) }
+  /** The lines as a save sends them. Nothing is drawn from these, so that Vue needn't follow each of their values. */
+  protected lineItems(): Values[] { return toRaw(this.orderdetail.list).map((line, index) => this.itemOf({ ...line, rowno: index + 1 })) }
 
   protected slaves(): Values { return { [this.lineNames.saved]: { items: this.lineItems(), deleteIds: this.orderdetail.delid } } }
 

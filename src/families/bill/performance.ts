@@ -1,6 +1,6 @@
 import type { PerformanceRow } from '@/shared/endpoints/receivables'
 import { numberOf } from '@/shared/numbers'
-import { change, post } from '@/core/request'
+import { change, isOutdated, post, seenOf } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 import type { BillHost } from './host'
@@ -35,10 +35,11 @@ export class PerformanceSplit extends Model {
   performanceSave() {
     if (this.list.some(({ yjje, bl }) => Number.isNaN(numberOf(yjje)) || Number.isNaN(numberOf(bl)))) return toast('请输入数字！')
     return this.host.act(async () => {
-      const reply = await change('performance_save', { slaves: { dets: this.list } })
-      if (!reply.ok) return toast(reply.error)
-      toast('保存成功!')
-      this.shown = false
+      const seen = seenOf(this.list.map(({ performanceId, xgsj }) => [performanceId, xgsj]))
+      const reply = await change('performance_save', { slaves: { dets: this.list } }, { seen })
+      toast(reply.ok ? '保存成功!' : reply.error)
+      // What somebody else has agreed on shows when it is opened again.
+      this.shown = !reply.ok && !isOutdated(reply)
     })
   }
 }

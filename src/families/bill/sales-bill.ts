@@ -70,8 +70,7 @@ export abstract class SalesBill extends CustomerGoodsBill {
     if (this.mustSave('请先保存信息！')) return
     return this.act(async () => {
       const reply = await change(this.reserving[type - 1]!, { [this.kind.id]: this.id }, new Wish(this))
-      if (!done(reply)) return toast(reply.error)
-      toast((reply.data as { message?: string } | undefined)?.message ?? '')
+      toast(done(reply) ? (reply.data as { message?: string } | undefined)?.message ?? '' : reply.error)
       await this.initialize(this.id)
     })
   }

@@ -71,6 +71,15 @@ test('whoever decides is told what has come of it: passed on, effective or given
   }
   expect([await ask(), await decide('wangqiang', '不同意')]).toEqual(['审批申请已发送！', '已退回制订'])
   await ask()
+  await logInAs('wangqiang')
+  const old = await read('receivables', id)
+  await old.approve.onapprover()
+  await logInAs('admin')
+  await said((await read('receivables', id)).apply.repeal_apply)
+  await ask()
+  // It was taken back and sent again: the panel leaves the view to what has become of it.
+  await logInAs('wangqiang')
+  expect([await said(() => old.approve.save_approve('同意')), old.approve.shown, old.header.lczt]).toEqual([expect.stringContaining('修改过'), false, '待审批'])
   expect([await decide('wangqiang', '同意', 'admin'), await decide('admin', '同意')]).toEqual(['审批处理成功！', '已生效'])
 })
 

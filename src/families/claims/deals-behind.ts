@@ -1,3 +1,4 @@
+import { untold } from '@/components/figure'
 import { formatDate } from '@/shared/dates'
 import type { Commission } from '@/shared/kinds/expense'
 import { sumOf } from '@/shared/numbers'
@@ -12,7 +13,7 @@ export abstract class DealsBehind<Row extends Commission> extends DetailReport<R
     return [rqc, rqd ? `至 ${rqd}` : '', hsyj].filter(Boolean).join(' ')
   }
   /** Some of the rows don't make a total. */
-  get sums() { return [{ label: '合计提成金额:', value: this.list.state === 'done' ? sumOf(this.list.rows, ({ tcje }) => tcje) : '-' }] }
+  protected sumsOf() { return [{ label: '合计提成金额:', value: this.list.state === 'done' ? sumOf(this.list.rows, ({ tcje }) => tcje) : untold }] }
 
   protected body() { return { id: this.given.id } }
   day({ kdrq }: Row) { return formatDate(kdrq, 3) as string }

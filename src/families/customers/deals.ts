@@ -6,7 +6,7 @@ import type { Deal } from '@/shared/endpoints/customer-balances'
 import { formatNum, sumOf } from '@/shared/numbers'
 import type { Reply } from '@/core/request'
 import { ratingTexts } from '@/families/ratings/ratings'
-import { plainFigures, Report, type Figure } from '@/families/report/report'
+import { plainFigures, Report } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import DealView from './DealView.vue'
@@ -70,8 +70,8 @@ export abstract class DealReport extends Report<Deal> {
     return super.read({ ...reply, data: { rows, total: sum('total'), sumdhsl: sum('sumdhsl'), sumdhmoney: sum('sumdhmoney') } })
   }
 
-  protected sumsOf({ sumdhsl = 0, sumdhmoney = 0 }: Record<string, unknown>, isFirst: boolean): Figure[] | undefined {
-    return isFirst ? [{ label: '合计数量:', value: sumdhsl }, { label: '合计金额:', value: `￥${formatNum(sumdhmoney)}` }] : undefined
+  protected sumsOf({ sumdhsl = 0, sumdhmoney = 0 }: Record<string, unknown>) {
+    return [{ label: '合计数量:', value: sumdhsl }, { label: '合计金额:', value: `￥${formatNum(sumdhmoney)}` }]
   }
 
   day({ kdrq }: Deal) { return formatDate(kdrq, 3) as string }

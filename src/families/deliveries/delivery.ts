@@ -1,5 +1,5 @@
 import type { Component } from 'vue'
-import { billKinds, saveRight } from '@/shared/bill-kinds'
+import { billKinds } from '@/shared/bill-kinds'
 import { ckyjinfo } from '@/shared/config/options'
 import { remindinfo } from '@/shared/config/texts'
 import { getNowDay } from '@/shared/dates'
@@ -9,7 +9,6 @@ import { blockOf } from '@/shared/header'
 import { sent, unchosen } from '@/shared/input'
 import type { DeliveryNote } from '@/shared/kinds/delivery'
 import type { GoodsLine } from '@/shared/lines'
-import { jurisdiction } from '@/core/session'
 import { open } from '@/shell/stack'
 import type { MenuAction } from '../bill/bill-editor'
 import type { FollowUp } from '../bill/generate'
@@ -99,13 +98,12 @@ export abstract class Delivery extends SalesBill {
     return this.openPackages(3, { kdrq }, !kdrq ? '开单日期为空！' : this.fromOrder ? '出库依据为订货出库时，不能选择套餐商品！' : '')
   }
 
-  private get mayReserve() { return this.isDraft && jurisdiction(saveRight(this.kind)) }
+  private get mayReserve() { return this.isDraft && this.maySave }
 
-  /** While the goods are set aside there is nothing to save. */
+  /** While the goods are set aside there is nothing to save, and they can be released instead. */
   get actions(): EditorAction[] {
     if (!this.isDraft || !this.isReserved) return super.actions
-    const release = this.mayReserve ? [{ label: '取消占货', run: () => this.onkczh(2) }] : []
-    return [...release, ...super.actions.filter(({ run }) => run !== this.save).map((action) => ({ ...action, main: action.run === this.commit }))]
+    return super.actions.map((action) => action.run === this.save ? { label: '取消占货', run: () => this.onkczh(2) } : action)
   }
 
   get more(): MenuAction[] {

@@ -3,6 +3,7 @@ import type { Backend } from '../../../server/backend'
 import type { Bill } from '../../../server/company/bill-store'
 import { forgetChanges, logInAs, startBackend, until } from '../../../server/testing'
 import type AddOrder from '@/pages/dinhuo/add_order'
+import type AddReceivables from '@/pages/receivables/add_receivables'
 import type AddSupplier from '@/pages/supplierrecord/add_supplierrecord'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
@@ -80,4 +81,16 @@ test('a record keeps what a colleague has changed meanwhile, and a copy is saved
   await saving
   await hers.save()
   expect(backend.company.suppliers.find((one) => one.providerId === providerId)).toMatchObject({ lxdh: '13800000001', lxdz: '物流园 3 号' })
+})
+
+test('two who share out the performance of a receipt end with the shares that the first has saved', async () => {
+  const { id } = backend.company.bills.effective('receivables').find(({ header: { skje, ywy, dgy } }) => skje > 100 && ywy && dgy)!
+  const [hers, his] = [await read<AddReceivables>('/pages/receivables/add_receivables', id), await read<AddReceivables>('/pages/receivables/add_receivables', id)]
+  for (const { performance } of [hers, his]) await performance.yjfpbtn()
+  his.performance.list[0]!.yjje = 30
+  await his.performance.performanceSave()
+  await hers.performance.performanceSave()
+  expect([feedback.toast, hers.performance.shown]).toEqual([expect.stringContaining('修改过'), false])
+  await hers.performance.yjfpbtn()
+  expect(hers.performance.list[0]!.yjje).toBe(30)
 })

@@ -65,15 +65,14 @@ export abstract class BillList<Row extends BillRow = BillRow> extends TickList<R
       .map((step) => ({ label: step.label, right: step.right, run: () => this.review(step) }))
   }
 
-  /** Any number of bills can be reviewed together. They stay ticked for the next step. */
-  private review({ operation, to }: ReviewStep) {
+  /** Any number of bills can be reviewed together. As long as they are listed, they stay ticked for the next step, which is for the versions that show then. */
+  private review({ operation }: ReviewStep) {
     const { ids } = this.selection
     if (!ids.length) return toast('请选择一条记录！')
     return this.act(async () => {
       const reply = await change(billEndpoint(this.kind, operation), { ids: ids.join('-') }, new Wish({ seen: this.seen }))
       toast(done(reply) ? this.counted(remindinfo[`${operation}succeed`]) : reply.error)
-      if (!done(reply)) return this.reload(true)
-      for (const row of this.ticked) Object.assign(row, { lczt: to, xgsj: '' })
+      await this.reload(true)
     })
   }
 
@@ -96,15 +95,10 @@ export abstract class BillList<Row extends BillRow = BillRow> extends TickList<R
     if (!await (operation === 'commit' ? agreesToCommit(this.kind) : this.letsTakeBack(id))) return
     return this.act(async () => {
       const reply = await change(billEndpoint(this.kind, operation), billReference(this.kind, id), new Wish({ seen: this.seen }))
-      // A refusal often means that somebody else was faster: the list shows what they have done.
-      if (!done(reply)) {
-        await alert(failed, reply.error)
-        return this.reload(true)
-      }
-      const row = (this.list.rows as Row[]).find((one) => this.idOf(one) === id)
-      // It is another version now.
-      if (row) Object.assign(row, { lczt: state, xgsj: '' })
-      toast(cameTo(state))
+      if (done(reply)) toast(cameTo(state))
+      else await alert(failed, reply.error)
+      // The list shows the version that the next step is for, and what somebody else has done.
+      await this.reload(true)
     })
   }
 

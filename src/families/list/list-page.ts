@@ -30,7 +30,7 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
   list = this.paged()
 
   /** The count is told once it is known. */
-  get heading() { return this.list.rows.length || this.list.state === 'done' ? `${this.name}(${this.list.total})` : this.name }
+  get heading() { return this.list.isAnswered ? `${this.name}(${this.list.total})` : this.name }
   /** The body that the rows on the screen were asked for with: the filters may say something else by now. */
   get asked(): Record<string, unknown> { return this.list.asked }
   /** The search that they answer */

@@ -68,7 +68,7 @@ export abstract class DatedBills extends Report<DailyBillRow> {
     return [daysOf(this.asked), xsbm, ywy, dgy, khbm && (this.list.rows[0]?.khmc ?? khbm)].filter(Boolean).join(' · ')
   }
 
-  protected sumsOf({ zje }: Record<string, unknown>) { return zje === undefined ? undefined : [{ label: '合计金额:', value: `￥${zje}` }] }
+  protected sumsOf({ zje }: Record<string, unknown>) { return [{ label: '合计金额:', value: `￥${zje ?? 0}` }] }
 
   day({ kdrq }: DailyBillRow) { return formatDate(kdrq, 3) as string }
 

@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
 import { loaded, logInAs, startBackend } from '../../../server/testing'
+import { untold } from '@/components/figure'
+import { scripts } from '@/shell/all-pages'
+import { DetailReport } from './drill-down'
 import { PeriodFilter } from './filters'
 import { Report } from './report'
 import ReportHead from './ReportHead.vue'
@@ -42,4 +45,21 @@ test('the filters of a report open also where there is neither a search nor a ta
   document.body.innerHTML = '<main></main>'
   createApp(ReportHead, { page } as never).mount('main')
   expect(document.querySelector('.filter-bar')?.textContent).toContain('更多')
+})
+
+test('no report tells a sum before it has an answer, nor without one', async () => {
+  startBackend()
+  await logInAs('admin')
+  globalThis.fetch = async () => { throw new TypeError('connection lost') }
+  const told: [page: string, value: unknown][] = []
+  for (const [file, load] of Object.entries(scripts).filter(([file]) => file.includes('statement/'))) {
+    const { default: ReportPage } = await load()
+    // What explains a figure shows that figure.
+    if (!(ReportPage?.prototype instanceof Report) || ReportPage.prototype instanceof DetailReport) continue
+    const page = new ReportPage() as Report
+    const { sums } = page
+    await page.reload()
+    told.push(...[...sums, ...page.sums].map(({ value }): [string, unknown] => [file, value]))
+  }
+  expect([told.filter(([, value]) => value !== untold), told.length > 50]).toEqual([[], true])
 })

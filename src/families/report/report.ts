@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import { brand, category, chooser, choice, dictionary, text, warehouse } from '@/components/filters/declare'
+import { untold, type Figure } from '@/components/figure'
 import type { Filter, OptionsFilter } from '@/components/filters/filter'
 import type { Card } from '@/components/list/card'
 import { formatDate } from '@/shared/dates'
@@ -11,14 +12,7 @@ import { toast } from '@/shell/feedback'
 import { ListPage } from '../list/list-page'
 import ReportView from './ReportView.vue'
 
-/** A figure of a row or of the whole report; with `open` a tap shows what it is made of, and with null it does nothing: not even what a tap on the row does. */
-export interface Figure {
-  label: string
-  value: unknown
-  open?: (() => unknown) | null
-  /** Good or bad news at a glance */
-  tone?: 'good' | 'bad' | 'warn'
-}
+export type { Figure } from '@/components/figure'
 
 /** Figures that a tap doesn't open, by their labels; `write` is how each is shown. */
 export const plainFigures = <Value>(values: Record<string, Value>, write: (value: Value) => unknown = (value) => value): Figure[] =>
@@ -41,8 +35,8 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
   get subject(): string { return '' }
   /** How many figures of a row stand beside each other */
   columns = 3
-  /** What the last reply said of the whole report */
-  private reported: Figure[] = []
+  /** The reply that has brought the first rows */
+  protected told: Record<string, unknown> = {}
   /** Rows that show their figures in pieces */
   inPieces = new Set<Row>()
   /** A row can show its figures in pieces as well. */
@@ -79,18 +73,21 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
 
   protected body(): Record<string, unknown> { return { ...super.body(), ...this.order && { order: this.order } } }
 
-  /** The figures under the list: those of the replies, or what a page derives from its rows */
-  get sums(): Figure[] { return this.reported }
   /** The totals that come with the first rows: the fields of the reply, and what they are called */
   totals: Record<string, string> = {}
-  /** The figures of the whole report, from the reply of a page; from an empty one after a failed load */
-  protected sumsOf(data: Record<string, unknown>, isFirst: boolean): Figure[] | undefined {
-    return isFirst ? Object.entries(this.totals).map(([field, label]) => ({ label, value: data[field] ?? 0 })) : undefined
+  /** The figures of the whole report: from the reply that has brought its first rows, or from the rows */
+  protected sumsOf(data: Record<string, unknown>): Figure[] {
+    return Object.entries(this.totals).map(([field, label]) => ({ label, value: data[field] ?? 0 }))
+  }
+  /** What stands under the list. A page that was given a figure to explain shows that, whatever becomes of its rows. */
+  get sums(): Figure[] {
+    const sums = this.sumsOf(this.told)
+    return this.list.isAnswered ? sums : sums.map(({ label }) => ({ label, value: untold }))
   }
 
   /** Rows and count lie in `data`, or `data` is the rows and the count beside it. */
   protected read(reply: Reply<unknown> & { ok: true }) {
-    this.reported = this.sumsOf(reply.data as Record<string, unknown> ?? {}, !this.list.rows.length) ?? this.reported
+    if (!this.list.rows.length) this.told = reply.data as Record<string, unknown> ?? {}
     return super.read(reply)
   }
 
@@ -108,7 +105,6 @@ export abstract class Report<Row extends object = GoodsLine> extends ListPage<Ro
   async reload(keepPlace = false) {
     this.inPieces.clear()
     await super.reload(keepPlace)
-    if (this.list.state === 'error' && !this.list.rows.length) this.reported = this.sumsOf({}, true) ?? []
     await this.tellRefusal()
   }
 }

@@ -39,6 +39,10 @@ test('an advance for an order takes its customer and what is left to pay; once i
   await pay(800)
   await page.save()
   expect([feedback.toast, page.account.total, Number(page.due![1])]).toEqual(['保存成功!', 800, 700])
+  // Somebody else takes in a part of it meanwhile.
+  bills.add('advancereceived', { ...customer, lczt: '生效', ysje: 100 })
+  await page.initialize(page.id)
+  expect(page.due![1]).toBe(600)
   await page.commit()
   expect([page.order.lczt, bills.find('advancereceived', page.id)!.header.ysje]).toEqual(['生效', 800])
 

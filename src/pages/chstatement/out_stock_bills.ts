@@ -37,7 +37,5 @@ export default class OutStockBills extends Report<LineShortage> {
     ]
   }
 
-  get sums() {
-    return [{ label: '缺货合计数量:', value: sumOf(this.list.rows, ({ qhsl }) => qhsl) }]
-  }
+  protected sumsOf() { return [{ label: '缺货合计数量:', value: sumOf(this.list.rows, ({ qhsl }) => qhsl) }] }
 }

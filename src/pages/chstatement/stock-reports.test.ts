@@ -102,7 +102,7 @@ test('the dashboard opens the balance without zero stock; a refusal says why and
   feedback.dialogs = []
   page.reload()
   await until(() => expect(feedback.dialogs[0]).toMatchObject({ title: '查询失败', content: '您没有此操作的权限！' }))
-  expect(page.sums.map(({ value }) => value)).toEqual([0, '￥0'])
+  expect(page.sums.map(({ value }) => value)).toEqual(['—', '—'])
 })
 
 test('the goods of the balance are typed or chosen: a whole code means just that, a part all that have it', async () => {

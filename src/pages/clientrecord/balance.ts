@@ -21,7 +21,7 @@ export default class Balance extends Report<CustomerBalance> {
     return super.load(query)
   }
 
-  protected sumsOf({ ye }: Record<string, unknown>) { return ye === undefined ? undefined : [{ label: '余额合计:', value: `￥${ye}` }] }
+  protected sumsOf({ ye }: Record<string, unknown>) { return [{ label: '余额合计:', value: `￥${ye ?? 0}` }] }
 
   card(row: CustomerBalance): Card {
     const tags = paidFor({ ordered: row.dhje, covered: [row.skje, row.thje, row.cxje] })

@@ -3,7 +3,7 @@ import { servedBy, type Card } from '@/components/list/card'
 import { isOfKind } from '@/shared/bill-kinds'
 import type { HandedTaking } from '@/shared/endpoints/fund-reports'
 import { unchosen } from '@/shared/input'
-import { Report, type Figure } from '@/families/report/report'
+import { Report } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 
 const waiting = '未交款'
@@ -41,7 +41,5 @@ export default class ReminderPayment extends Report<HandedTaking> {
     return { ...taking, contact: [lxr], phone, address, details: [['销售渠道', xsqd], ...servedBy(row)] }
   }
 
-  protected sumsOf({ zje }: Record<string, unknown>, isFirst: boolean): Figure[] | undefined {
-    return isFirst ? [{ label: '结算金额合计:', value: `￥${zje ?? 0}` }] : undefined
-  }
+  protected sumsOf({ zje }: Record<string, unknown>) { return [{ label: '结算金额合计:', value: `￥${zje ?? 0}` }] }
 }

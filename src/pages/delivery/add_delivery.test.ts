@@ -2,13 +2,15 @@ import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
 import type { Bill, Row } from '../../../server/company/bill-store'
 import { customerOf } from '../../../server/company/customers'
-import { loaded, logInAs, loseReply, startBackend, until } from '../../../server/testing'
+import { loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
 import { getNowDay } from '@/shared/dates'
+import { deliveryDays } from '@/shared/sales'
 import { post } from '@/core/request'
 import { writeInto } from '@/core/write-back'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
 import type AddQuantityDelivery from '../amountdelivery/add_amountdelivery'
+import type ChooseTripBills from '../dispatch/choose_order'
 import type ChooseAdvance from '../dinhuo/choose_advancereceived'
 import type AddDelivery from './add_delivery'
 import type DeliveryLine from './add_shop_mx'
@@ -157,14 +159,22 @@ test('an advance pays a delivery once, whatever becomes of the replies, and no m
   await Promise.all([page.verifys.store(), page.verifys.store()])
   expect([page.verifys.list.map(({ bchxje }) => bchxje), page.due, page.verifys.shown]).toEqual([[300], 366.6, false])
 
-  // Somebody else sets the goods aside: the advance can be changed all the same.
+  // Somebody else sets the goods aside: once the user has seen that, the advance can be changed all the same.
   await post('delivery_occupy', { deliveryId: page.id })
+  const other = await rest(await open('/pages/delivery/add_delivery', { id: page.id }) as AddDelivery)
   page.verifys.edit(0)
   page.verifyys.bchxje = 5000
+  await page.verifys.store()
+  expect([feedback.toast, page.verifys.shown]).toEqual([expect.stringContaining('修改过'), true])
   await page.verifys.store()
   expect([feedback.toast, page.verifys.shown]).toEqual(['预收核销金额不能大于出库金额，请确认！', true])
   page.verifyys.bchxje = 366.6
   await page.verifys.store()
+  const committing = other.commit()
+  await until(() => expect(feedback.dialogs[0]?.content).toContain('修改过'))
+  await answer(true)
+  await committing
+  expect([other.order.lczt, other.due]).toEqual(['制订', 300])
   await page.commit()
   expect([page.order.lczt, page.order.skzt, page.due]).toEqual(['生效', '部分收款', 300])
   expect(page.verifys.list).toMatchObject([{ ysje: 5000, yhxje: 366.6, whxje: 4633.4 }])
@@ -175,7 +185,7 @@ test('goods that are set aside stay as they are until they are given free', asyn
   const other = await deliver(20)
   await openDelivery({ id: other.id })
   await page.onkczh(1)
-  expect([page.editable, page.actions.map(({ label }) => label)]).toEqual([false, ['取消占货', '申请', '提交']])
+  expect([page.editable, page.actions.map(({ label }) => label)]).toEqual([false, ['申请', '提交', '取消占货']])
   await page.getIndex(page.orderdetail.list[0]!, 0)
   expect(front()!.path).toBe('/pages/delivery/show_shop_mx')
   other.order.bz = '改'
@@ -239,4 +249,16 @@ test('what was agreed in an order can’t be changed; goods without a price need
   }
   expect([await fresh('/pages/amountdelivery/add_shop_mx'), page.shoplist2]).toMatchObject([true, [{ jhdj: 0, jhje: 0 }]])
   expect([await fresh('/pages/delivery/add_shop_mx'), feedback.toast]).toEqual([false, '折后单价不能为空！'])
+})
+
+test('the day that a customer expects the goods goes along to the delivery, and to whoever plans its trip', async () => {
+  const shrq = order.blocks.detail![0]!.shrq = '2026-03-04'
+  await openDelivery()
+  await takeOrder()
+  expect(deliveryDays(page.orderdetail.list)).toBe(shrq)
+  await page.save()
+  expect([Boolean(page.id), deliveryDays(page.orderdetail.list)]).toEqual([true, shrq])
+  backend.company.bills.find('delivery', page.id)!.header.lczt = '生效'
+  const bills = await openList<ChooseTripBills>('/pages/dispatch/choose_order', { type: 1 })
+  expect(bills.card(bills.list.rows.find(({ xtdh }) => xtdh === page.order.xtdh)!).details).toContainEqual(['送货日期', shrq])
 })

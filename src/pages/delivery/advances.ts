@@ -69,7 +69,7 @@ export class AdvanceUses extends WriteOffRows<DeliveryAdvance> {
 
   /** Without an answer the bill is read again, and shows what was stored: the next try is another wish. */
   async take(rows: Partial<DeliveryAdvance>[]) {
-    if (!this.bill.mustSave()) await this.send(this.begun(rows), [], new Wish())
+    if (!this.bill.mustSave()) await this.send(this.begun(rows), [])
   }
 
   async remove(position: number) {
@@ -78,15 +78,16 @@ export class AdvanceUses extends WriteOffRows<DeliveryAdvance> {
     await this.send([], [mxid])
   }
 
-  private send(items: DeliveryAdvance[], deleteIds: Id[], wish?: Wish) {
+  /** A refusal often means that somebody else was faster: the bill shows what they have done, and what is typed stays in the form. */
+  private send(items: DeliveryAdvance[], deleteIds: Id[], wish = new Wish()) {
     const { bill } = this
     return bill.act(async () => {
+      wish.seen = bill.seen
       const reply = await change('delivery_saveverifys', { master: bill.body().master, slaves: { verifys: { items, deleteIds } } }, wish)
-      if (!reply.ok) return toast(reply.error)
-      toast('保存成功！')
-      this.shown = false
+      toast(reply.ok ? '保存成功！' : reply.error)
+      if (reply.ok) this.shown = false
       await bill.initialize(bill.id)
-      return true
+      return reply.ok
     })
   }
 }

@@ -29,11 +29,11 @@ test('a count of the home tab opens the orders that it counted: cost orders as w
   const cancelled = bills.add('dinhuo', { lczt: '生效', ddlx: '新订', kdrq: '2026-01-05' }, { cancel: [1, 2].map((qxsl) => ({ qxsl, qxje: 10, qxrq: getNowDay() })) })
   const panel = new DealsPanel()
   await panel.load()
-  for (const { label, text, open: look } of panel.figures) {
+  for (const { label, value, open: look } of panel.figures) {
     await look!()
     const page = front()!.page as OrderList
     await until(() => expect(page.list.state).toBe('idle'))
-    expect([page.list.total, ...page.tabs.map(({ shown }) => shown), page.filters[0]!.shown]).toEqual([Number(text), '本月', '生效', '', label])
+    expect([page.list.total, ...page.tabs.map(({ shown }) => shown), page.filters[0]!.shown]).toEqual([Number(value), '本月', '生效', '', label])
   }
   const { idOf, list } = front()!.page as OrderList
   expect(list.rows.map(idOf)).toEqual([cancelled.id])

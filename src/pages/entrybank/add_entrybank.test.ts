@@ -246,6 +246,10 @@ test('ticked bills are reviewed together, or none of them', async () => {
   tick(good)
   await run('物流审核')
   expect([offered(), good.header.lczt]).toEqual([['删除', '财务审核', '物流回退'], '财务审核'])
+  // Somebody else changes it meanwhile: nobody has seen that yet.
+  expect(await post('entrepot_save', { master: { ...good.header, rkyj: '手工录入', bz: '改了价' } })).toMatchObject({ ok: true })
+  await run('财务审核')
+  expect([feedback.toast, good.header.lczt]).toEqual([expect.stringContaining('修改过'), '财务审核'])
   await run('财务审核')
   expect([offered(), good.header.lczt]).toEqual([['删除', '财务回退'], '生效'])
   tick(good, homeless)

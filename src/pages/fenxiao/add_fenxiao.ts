@@ -103,10 +103,7 @@ export default class AddDistributionOrder extends GoodsBill<SalesLine> {
 
   get actions() {
     if (!this.isDraft || this.isAccepted) return []
-    return [
-      ...jurisdiction(billRight(this.kind, 'index:createOrderForms')) ? [{ label: '生成订货单', run: this.onGenerateOrder, later: true }] : [],
-      ...jurisdiction(billRight(this.kind, 'create:save')) ? [{ label: '保存', run: this.save, main: true }] : [],
-    ]
+    return this.withSaving(jurisdiction(billRight(this.kind, 'index:createOrderForms')) ? [{ label: '生成订货单', run: this.onGenerateOrder, later: true }] : [])
   }
 
   /** Every new order has its customer already: it begins with its lines. */

@@ -49,7 +49,7 @@ test('the figures are those of the bills, in the chosen period; the balance is t
   const ledger = ledgerOf(backend.company, own())
   const month = ledger.filter(({ day }) => day >= startdate)
   const sums = (['paid', 'ordered', 'returned', 'writtenOff'] as const).map((amount) => month.reduce((sum, row) => sum + row[amount], 0))
-  const texts = () => page.panel.figures.map(({ text }) => text)
+  const texts = () => page.panel.figures.map(({ value }) => value)
   expect(texts()).toEqual([balanceOf(ledger), ...sums].map((amount) => formatNum(amount)))
 
   const sent = globalThis.fetch = vi.fn(backend.fetch)
@@ -65,7 +65,7 @@ test('figures never stand under another period: not without a connection, nor wh
   const { khmc } = page.panel.distributioninfo
   sent.mockRejectedValueOnce(new TypeError('offline'))
   page.panel.choose(getttab(2))
-  expect([page.panel.distributioninfo.khmc, new Set(page.panel.figures.map(({ text }) => text))]).toEqual([khmc, new Set(['******'])])
+  expect([page.panel.distributioninfo.khmc, new Set(page.panel.figures.map(({ value }) => value))]).toEqual([khmc, new Set(['******'])])
 
   page.panel.choose(getttab(1))
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 32 * 86_400_000 })

@@ -34,7 +34,7 @@ class DistributionPanel extends DatedPanel {
   get figures() {
     const { kyye, fkzje, dhzje, thzje, cxzje } = this.distributioninfo
     return Object.entries({ 可用余额: kyye, 付款总金额: fkzje, 订货总金额: dhzje, 退货总金额: thzje, 冲销总金额: cxzje })
-      .map(([label, amount]) => ({ label, text: this.eyeid && amount !== '' ? formatNum(amount) : '******' }))
+      .map(([label, amount]) => ({ label, value: this.eyeid && amount !== '' ? formatNum(amount) : '******' }))
   }
 }
 

@@ -10,7 +10,7 @@ export default class Balance extends Report<DistributorBalance> {
   hint = '搜索客户编码、名称、电话、地址'
   columns = 2
 
-  protected sumsOf({ zje }: Record<string, unknown>) { return zje === undefined ? undefined : [{ label: '余额合计:', value: `￥${zje}` }] }
+  protected sumsOf({ zje }: Record<string, unknown>) { return [{ label: '余额合计:', value: `￥${zje ?? 0}` }] }
 
   card({ khmc, ye, fkje, dhje, thje, cxje }: DistributorBalance) {
     return { title: khmc, figure: `余额：￥${formatNum(ye)}`, tags: paidFor({ ordered: dhje, covered: [fkje, thje, cxje] }) }

@@ -56,9 +56,8 @@ export default class CheckAccount extends Report<StatementRow> {
       { question: this.body, read: this.read })
   }
 
-  protected sumsOf({ hjqc, hjdhje, hjfkje, hjye }: Record<string, unknown>, isFirst: boolean): Figure[] | undefined {
-    const totals = { 期初合计: hjqc, [`${this.moved}合计`]: hjdhje, 付款合计: hjfkje, 余额合计: hjye }
-    return isFirst ? plainFigures(totals, (amount) => `￥${formatNum(amount)}`) : undefined
+  protected sumsOf({ hjqc, hjdhje, hjfkje, hjye }: Record<string, unknown>) {
+    return plainFigures({ 期初合计: hjqc, [`${this.moved}合计`]: hjdhje, 付款合计: hjfkje, 余额合计: hjye }, (amount) => `￥${formatNum(amount)}`)
   }
 
   /** What was carried over stands before the first day. */

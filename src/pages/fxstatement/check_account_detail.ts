@@ -52,7 +52,7 @@ export default class CheckAccountDetail extends DetailReport<AccountLine> {
   goods(line: AccountLine) { return { ...line, sywz: '' } }
   note({ sl, dw, jhdj, jhje }: AccountLine) { return `${sl}${dw} X ￥${formatNum(jhdj)} = ￥${formatNum(jhje)}` }
 
-  get sums(): Figure[] {
+  protected sumsOf(): Figure[] {
     const { rows } = this.list
     return [{ label: '数量合计:', value: sumOf(rows, ({ sl }) => sl) }, { label: '金额合计:', value: `￥${formatNum(sumOf(rows, ({ jhje }) => jhje))}` }]
   }

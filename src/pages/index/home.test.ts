@@ -30,7 +30,7 @@ async function openHome(user = 'admin') {
   backend.sessions.end(userNamed(user).userId)
   await logInAs(user)
   home = await relaunch('/pages/index/index') as Home
-  await until(() => expect([home.zdyLoad, home.leads.figures[0]!.text === '–']).toEqual([false, false]))
+  await until(() => expect([home.zdyLoad, home.leads.figures[0]!.value === '—']).toEqual([false, false]))
 }
 
 beforeEach(() => {
@@ -75,7 +75,7 @@ test('the figures are those of the lists behind them', async () => {
   const { period } = home.deals
   const orders = backend.company.bills.of('dinhuo', 'costdinhuo').filter(({ header }) =>
     header.lczt === '生效' && header.kdrq >= period.startdate && header.kdrq <= period.enddate)
-  expect(home.deals.figures.map(({ text }) => text)).toEqual([
+  expect(home.deals.figures.map(({ value }) => value)).toEqual([
     ...['新订', '补货'].map((type) => String(orders.filter(({ header }) => header.ddlx === type).length)), 0,
   ])
   expect(home.deals.figures.map((figure) => Boolean(figure.open))).toEqual([true, true, false])
@@ -112,10 +112,10 @@ test('late replies of an earlier period are dropped', async () => {
   home.deals.choose({ ...getttab(3), startdate: '2000-01-01', enddate: '2000-01-02' })
   await until(() => expect(replies).toHaveLength(2))
   replies[1]!()
-  await until(() => expect(home.deals.figures[0]!.text).toBe(0))
+  await until(() => expect(home.deals.figures[0]!.value).toBe(0))
   replies[0]!()
   await new Promise((resolve) => setTimeout(resolve, 10))
-  expect(home.deals.figures[0]!.text).toBe(0)
+  expect(home.deals.figures[0]!.value).toBe(0)
 })
 
 test('who holds upms:customer:board sees no sales, and the server tells none', async () => {
@@ -123,7 +123,7 @@ test('who holds upms:customer:board sees no sales, and the server tells none', a
   const chooser = await home.customise('zdy_index') as ChoosePanels
   expect([home.zdyindex, chooser.panels.map(({ permissionId }) => permissionId)]).toEqual([[2, 3, 4], [2, 3, 4]])
   await home.sales.load()
-  expect(home.sales.figures[0]!.text).toBe('–')
+  expect(home.sales.figures[0]!.value).toBe('—')
 })
 
 test('a panel is switched off for its user, and a refused change is taken back', async () => {

@@ -78,12 +78,12 @@ export class LeadsPanel extends Panel {
 
 /** 收款排行: the three salesmen with the highest receipts of this month */
 export class RankingPanel extends Panel {
-  receiptinfo: RankedSeller[] = Array.from({ length: 3 }, () => ({ number: 0, ywy: '' }))
+  receiptinfo: RankedSeller[] = Array.from({ length: 3 }, () => ({ number: none, ywy: '' }))
 
   async load() {
     const take = this.begin(this.receiptinfo)
     const reply = await post('receipt')
-    if (reply.ok) take(this.receiptinfo.map((_, place) => reply.data[place] ?? { number: 0, ywy: '' }))
+    if (reply.ok) take(this.receiptinfo.map((_, place) => reply.data[place] ?? { number: none, ywy: '' }))
   }
 
   /** How long the bar of a place is, beside that of the first */

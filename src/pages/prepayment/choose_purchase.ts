@@ -1,5 +1,6 @@
 import { formatDate } from '@/shared/dates'
 import type { PayablePurchase } from '@/shared/endpoints/payments'
+import { clean, numberOf } from '@/shared/numbers'
 import { Chooser } from '@/families/chooser/chooser'
 import { purchaseCard } from '@/families/purchases/purchases'
 
@@ -15,5 +16,8 @@ export default class ChoosePurchase extends Chooser<PayablePurchase> {
   day({ kdrq }: PayablePurchase) { return formatDate(kdrq, 3) as string }
   card(row: PayablePurchase) { return { ...purchaseCard(row), amount: row.zje } }
 
-  write({ xtdh: cgdh, zje: cgje, zqzje, gysbm, gysmc }: PayablePurchase) { return { order: { cgdh, cgje, zqzje }, client: { gysbm, gysmc } } }
+  /** Nobody pays for what was cancelled. */
+  write({ xtdh: cgdh, zje, qxje, zqzje, gysbm, gysmc }: PayablePurchase) {
+    return { order: { cgdh, cgje: clean(numberOf(zje) - numberOf(qxje)), zqzje }, client: { gysbm, gysmc } }
+  }
 }

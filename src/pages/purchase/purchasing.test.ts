@@ -163,6 +163,10 @@ test('lines that were cancelled without an answer show what is left of them', as
   }
   await page.saveDetail()
   expect([page.hideSave, page.list.rows[0]]).toMatchObject([false, { qxsl: 30, bcqxsl: 70 }])
+
+  // Nobody is asked to pay for them in advance.
+  const { data } = await post('purchase_generatePrepayment', { purchaseId: id })
+  expect(backend.company.bills.find('prepayment', (data as Row).prepaymentId)!.header).toMatchObject({ cgje: 70 * price })
 })
 
 test('a purchase that was cancelled as a whole says so, and nothing is made of it', async () => {
@@ -201,6 +205,15 @@ test('an effective purchase leads to a prepayment and to an order at the price o
   const [paid, ordered] = await Promise.all([post('purchase_generatePrepayment', { purchaseId: id }), post('purchase_generateOrder', { purchaseId: id })])
   const { bills } = backend.company
   expect(bills.find('prepayment', (paid.data as Row).prepaymentId)!.header).toMatchObject({ cgdh: purchase.xtdh, cgje: 100 * price, gysbm: maker.gysbm })
+  // Nobody is paid twice because two have asked, at once or one after the other.
+  const pay = async (jsje: number) => {
+    const { data } = await post('purchase_generatePrepayment', { purchaseId: id })
+    const { header } = bills.find('prepayment', (data as Row).prepaymentId)!
+    await post('prepayment_update', { master: header, slaves: { dets: [{ zhbh: backend.company.accounts[0]!.zhbm, jsje }] } })
+    return [data, await post('prepayment_commit', { ids: header.prepaymentId })]
+  }
+  expect(await pay(60 * price)).toMatchObject([paid.data, { ok: true }])
+  expect((await pay(60 * price))[1]).toMatchObject({ error: expect.stringContaining('已预付') })
   const { jhdj, ...made } = bills.find('dinhuo', (ordered.data as Row).orderId)!.blocks.detail![0]!
   expect([made, jhdj > price]).toMatchObject([{ sl: 100, xs: 33, ps: 1, jhje: jhdj * 100 }, true])
 })

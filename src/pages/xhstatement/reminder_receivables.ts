@@ -2,7 +2,7 @@ import { choice, department, dictionary, district, identityFilters, salespeople,
 import { paidAhead, reachedAt, servedBy, type Card } from '@/components/list/card'
 import { balanceConditions } from '@/shared/config/options'
 import type { Debtor } from '@/shared/endpoints/debts'
-import { fixed, formatNum } from '@/shared/numbers'
+import { fixed, formatNum, numberOf } from '@/shared/numbers'
 import { Paging } from '@/core/paging'
 import { post, type Reply } from '@/core/request'
 import { Report } from '@/families/report/report'
@@ -25,8 +25,6 @@ export default class ReceivablesReminder extends Report<Debtor> {
     ...without(identityFilters(this.client), '所属小区', '送货地址'), district(), ...salespeople(this.people),
     choice('销售渠道', 'xsqd', dictionary('销售渠道')), choice('客户等级', 'khdj', dictionary('客户等级')),
   ]
-  /** 应收欠款合计 */
-  private zje = 0
   /** Nobody has answered yet: the company's own way of counting addresses holds. */
   private isFirst = true
 
@@ -46,8 +44,7 @@ export default class ReceivablesReminder extends Report<Debtor> {
   }
 
   protected read(reply: Reply<unknown> & { ok: true }) {
-    const { zje, dz } = reply.data as { zje: number, dz: boolean }
-    if (!this.list.rows.length) this.zje = zje
+    const { dz } = reply.data as { dz: boolean }
     this.isFirst = false
     if (dz) {
       this.addresses.chosen = together
@@ -57,12 +54,11 @@ export default class ReceivablesReminder extends Report<Debtor> {
     return super.read(reply)
   }
 
-  protected sumsOf({ zje }: Record<string, unknown>, isFirst: boolean) {
-    return isFirst ? [{ label: '应收欠款合计:', value: `￥${zje ?? 0}` }] : undefined
-  }
+  protected sumsOf({ zje }: Record<string, unknown>) { return [{ label: '应收欠款合计:', value: `￥${zje ?? 0}` }] }
 
   card(row: Debtor): Card {
-    const share = this.zje ? fixed(row.qkye / this.zje * 100, 2) : 0
+    const total = numberOf(this.told.zje)
+    const share = total ? fixed(row.qkye / total * 100, 2) : 0
     return {
       title: row.khmc, figure: `￥${formatNum(row.qkye)}`, subtitle: `${row.khbm} · 占 ${share}%`, tags: paidAhead(row.qkye, '客户'),
       ...reachedAt(row), details: [['销售渠道', row.xsqd], ...servedBy(row)],

@@ -1,3 +1,4 @@
+import { untold } from '@/components/figure'
 import { DatedPanel, none } from '@/components/home/panel'
 import type { SalesTargetFigures } from '@/shared/endpoints/home'
 import { menuTree, type MenuEntry } from '@/core/menu-tree'
@@ -34,7 +35,7 @@ export class TargetPanel extends DatedPanel {
 
   shownFigure(name: `${Target}${'Target' | 'Reach'}`) {
     const value = this.data[name]
-    return !this.eyeid ? '***' : value === none ? '–' : value || 0
+    return !this.eyeid ? '***' : value === none ? untold : value || 0
   }
 }
 

@@ -1,3 +1,4 @@
+import { untold } from '@/components/figure'
 import type { BossFigures } from '@/shared/endpoints/daily-reports'
 import { formatNum } from '@/shared/numbers'
 import { post } from '@/core/request'
@@ -42,11 +43,10 @@ export default class Boss extends Page {
 
   see() { this.can_see = !this.can_see }
 
-  /** A dash stands for what the server hasn't told. */
   private written(field: keyof BossFigures, write: (amount: number) => string) {
     const amount = this.figures[field]
     if (!this.can_see) return '******'
-    return amount === undefined ? '—' : write(amount)
+    return amount === undefined ? untold : write(amount)
   }
 
   get middleMoney() { return this.written(this.chosen.field, String) }

@@ -89,6 +89,6 @@ test('days without business show the head office with nothing; figures that nobo
   await logInAs('fenxiao')
   page.search()
   await until(() => expect(feedback.dialogs[0]!.content).toBe('您没有此操作的权限！'))
-  expect([page.list.rows, page.sums[0]!.value]).toEqual([[], '–'])
+  expect([page.list.rows, page.sums[0]!.value]).toEqual([[], '—'])
   for (const endpoint of ['daily_order_list', 'month_daily_list', 'salesKanban_dhje', 'receipt'] as const) expect((await post(endpoint, {})).ok).toBe(false)
 })

@@ -32,10 +32,8 @@ export default class Daily extends Report<DailySummaryRow> {
     return { rows: rows?.length ? rows : [headOffice] }
   }
 
-  /** What no reply has told isn't 0. */
-  get sums(): Figure[] {
-    const { rows } = this.list
-    return dailyAmounts.map(([field, label]) => ({ label: `${label}合计`, value: rows.length ? `￥${rounded(sumOf(rows, (row) => row[field]), 2)}` : '–' }))
+  protected sumsOf(): Figure[] {
+    return dailyAmounts.map(([field, label]) => ({ label: `${label}合计`, value: `￥${rounded(sumOf(this.list.rows, (row) => row[field]), 2)}` }))
   }
 
   card({ szjg, xsbm }: DailySummaryRow): Card { return { title: xsbm, subtitle: szjg === xsbm ? '' : szjg } }

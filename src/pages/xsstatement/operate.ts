@@ -20,7 +20,7 @@ export default class BranchProfits extends OperatingReport {
     return { type, rqc, rqd, szjg }
   }
 
-  get sums() {
+  protected sumsOf() {
     const { rows } = this.list
     return [{ label: '毛利润合计:', value: `￥${formatNum(sumOf(rows, ({ mlr }) => mlr))}` }, { label: '净利润合计:', value: `￥${formatNum(sumOf(rows, ({ jlr }) => jlr))}` }]
   }

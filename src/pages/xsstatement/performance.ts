@@ -45,8 +45,7 @@ export default class Performance extends Report<PerformanceCard> {
     return super.reload(keepPlace)
   }
 
-  /** After a failed load nobody knows the total. */
-  protected sumsOf({ zje }: Record<string, unknown>) { return [{ label: '净业绩合计:', value: zje === undefined ? '—' : `￥${formatNum(zje)}` }] }
+  protected sumsOf({ zje }: Record<string, unknown>) { return [{ label: '净业绩合计:', value: `￥${formatNum(zje ?? 0)}` }] }
 
   card(row: PerformanceCard) {
     const { field } = dimensions.find(({ id }) => id === this.asked.type)!

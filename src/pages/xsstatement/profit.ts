@@ -98,7 +98,7 @@ export default class SalesProfits extends Report<SalesProfit> {
     return super.reload(keepPlace)
   }
 
-  protected sumsOf({ zje }: Record<string, unknown>) { return [{ label: '销售利润合计:', value: zje === undefined ? '—' : `￥${formatNum(zje)}` }] }
+  protected sumsOf({ zje }: Record<string, unknown>) { return [{ label: '销售利润合计:', value: `￥${formatNum(zje ?? 0)}` }] }
 
   private get isGoods() { return this.shownType === 9 }
 

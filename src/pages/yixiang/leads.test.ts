@@ -179,11 +179,11 @@ test('a copy is a lead of its own, reported today and not shared', async () => {
 test('the counts of the home tab open lists with as many leads', async () => {
   const home = await open('/pages/index/index') as unknown as { leads: Home['leads'] }
   await until(() => expect(Object.keys(home.leads.clientsinfo)).toHaveLength(4))
-  for (const { text, open: openCount } of home.leads.figures) {
+  for (const { value, open: openCount } of home.leads.figures) {
     await openCount!()
     const list = front()!.page as Leads
     await loaded(list)
-    expect([list.list.total, list.isNarrowed]).toEqual([Number(text), true])
+    expect([list.list.total, list.isNarrowed]).toEqual([Number(value), true])
     stack.splice(1)
   }
 })

@@ -44,6 +44,8 @@ export interface PerformanceRow {
   bl: number | string
   /** 业绩金额 */
   yjje: number | string
+  /** When somebody last shared it out */
+  xgsj?: string
 }
 
 declare module './index' {

@@ -4,12 +4,12 @@ export type Pair = readonly [key: string, field: string]
 
 /**
  * How the server names the fields of a page, in the order of the keys in a saved body:
- * "key" where both call a value by the same name, else "key=field".
+ * "key" where both call a value by the same name, else "key=field". Frozen, or pages would follow each name in it like their own data.
  */
-export const pairs = (text: string): Pair[] => text.trim().split(/\s+/).map((pair) => {
+export const pairs = (text: string): Pair[] => Object.freeze(text.trim().split(/\s+/).map((pair): Pair => {
   const [key, field = key] = pair.split('=') as [string, string?]
   return [key, field]
-})
+})) as Pair[]
 
 type Values = Record<string, unknown>
 
@@ -30,5 +30,7 @@ export const withoutZeros = (body: Values): Values => Object.fromEntries(Object.
 
 /** The fields of a page out of a record of the server; those without a value are left out. */
 export function fromServer(map: Pair[], record: Values): Values {
-  return Object.fromEntries(map.filter(([key]) => !isEmpty(record[key])).map(([key, field]) => [field, record[key]]))
+  const values: Values = {}
+  for (const [key, field] of map) if (!isEmpty(record[key])) values[field] = record[key]
+  return values
 }
