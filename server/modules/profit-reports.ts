@@ -128,8 +128,10 @@ function byCustomer(parts: ProfitPart[], { company, body }: Call) {
 }
 
 /** Rows of goods, each from the parts with the same key */
-const byGoods = (keyOf: (part: ProfitPart) => unknown, rowOf: (part: ProfitPart) => Partial<SalesProfit>, searched: string[]) => (parts: ProfitPart[], { body }: Call) => {
-  const shown = parts.filter((part) => part.line && found(rowOf(part), body.search, searched))
+const byGoods = (keyOf: (part: ProfitPart) => unknown, rowOf: (part: ProfitPart) => Partial<SalesProfit>, searched: string[]) => (parts: ProfitPart[], { body, company }: Call) => {
+  // 助记码 stands in the record of the goods alone.
+  const shortNames = new Map(company.goods.map(({ spbm, zjm }) => [spbm, zjm]))
+  const shown = parts.filter((part) => part.line && found({ ...rowOf(part), zjm: shortNames.get(part.line.spbm) }, body.search, searched))
   const isOrdered = body.fxlx === '按订货'
   return { rows: groupBy(shown, keyOf).map((own) => ({ ...rowOf(own[0]!), ...grossOf(own) })), zje: profitOf(shown, isOrdered).mlr }
 }

@@ -64,6 +64,15 @@ test('every report and every split of it shows what was earned', async () => {
   expect(gained).toEqual([650, 280, 230, ...types.map(() => 230)])
 })
 
+test('goods are found by the short name that only their record has', async () => {
+  const { spbm } = trade()
+  backend.company.goods.find((item) => item.spbm === spbm)!.zjm = 'XPZJM'
+  const page = await profits('按商品')
+  page.searchinfo = 'xpzjm'
+  await page.reload()
+  expect([...new Set(page.list.rows.map((row) => row.spbm))]).toEqual([spbm])
+})
+
 test('a figure opens the bills behind it, and those open their goods', async () => {
   const { ppmc } = trade()
   const page = await profits('按客户')
