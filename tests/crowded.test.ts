@@ -4,7 +4,7 @@ import { useApp } from './app.ts'
 
 const app = useApp()
 
-/** What is wider than its place, and figures in sight that are broken or run into each other */
+/** What is wider than its place, filters that are cut, and figures in sight that are broken or run into each other */
 function crowded(): string[] {
   const isWide = ({ scrollWidth, clientWidth }: Element) => scrollWidth > clientWidth
   const figures = [...document.querySelectorAll('.page:not(.under) .figure')].map((figure) => {
@@ -18,6 +18,7 @@ function crowded(): string[] {
     figures.slice(index + 1).some(({ left, right, top, bottom }) => left < one.right && right > one.left && top < one.bottom - 4 && bottom > one.top + 4)
   return [
     ...[...document.querySelectorAll('html, .page:not(.under) .content')].filter(isWide).map(({ tagName }) => tagName),
+    ...[...document.querySelectorAll('.page:not(.under) .filter-bar span')].filter(isWide).map(({ textContent }) => textContent!),
     ...figures.filter((figure, index) => figure.isBroken || meets(figure, index)).map(({ text }) => text),
   ]
 }
@@ -32,7 +33,7 @@ test('amounts of millions have room on a small phone with a large font', async (
     await route.fulfill({ response, body: (await response.text()).replace(/"(\w*(?:je|ye|sr|zc))":-?\d+(\.\d+)?/g, '"$1":8888888.88') })
   })
   await page.evaluate(() => document.documentElement.style.fontSize = '133%')
-  const screens = { 'xsstatement/sales': '销售一览表', 'xsstatement/daily': '销售日报', 'xhstatement/times_ranking': '商品分时排行榜', 'cwstatement/capital': '资金流水账', 'dinhuo/dinhuo': '订货单' }
+  const screens = { 'xsstatement/sales': '销售一览表', 'xsstatement/daily': '销售日报', 'xhstatement/times_ranking': '商品分时排行榜', 'cwstatement/capital': '资金流水账', 'fxstatement/check_account': '分销对账', 'dinhuo/dinhuo': '订货单' }
   for (const [address, title] of Object.entries(screens)) {
     await page.evaluate((target) => window.location.hash = `/pages/${target}`, address)
     await page.locator('h1:visible', { hasText: title }).waitFor()

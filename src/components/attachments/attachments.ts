@@ -17,6 +17,8 @@ export class Attachments extends Model {
   limit = 9
   /** How many files are on their way to the server */
   sending = 0
+  /** The files of the record couldn't be read. */
+  isFailed = false
   billId: string | number = ''
   /** The record whose files the server has told */
   private toldOf: string | number = ''
@@ -40,10 +42,14 @@ export class Attachments extends Model {
     this.xtdh = xtdh
     const load = ++this.loads
     const reply = await post('attachment_lilst', { billId, billType: this.billType() })
-    if (load !== this.loads || !reply.ok) return
+    if (load !== this.loads) return
+    this.isFailed = !reply.ok
+    if (!reply.ok) return
     this.files = (reply.data.info ?? []).map((file) => withAddress(file, reply.data.domain))
     this.toldOf = billId
   }
+
+  reload() { return this.load(this.billId, this.xtdh) }
 
   /** Lets the user take or pick files and sends them at once. */
   async add() {
@@ -63,7 +69,7 @@ export class Attachments extends Model {
     } catch (error) {
       if (!(error instanceof Unanswered)) throw error
       toast('网络不稳，请核对附件后再试。')
-      await this.load(this.billId, this.xtdh)
+      await this.reload()
     }
   }
 

@@ -34,16 +34,23 @@ export class SettlementAccounts extends Model {
   }
 
   get shown() { return this.isShown }
-  /** However the panel is closed, what was typed counts; it stays open on an amount that is no number. */
+  /** However the panel is closed, what was typed counts; it stays open on an amount that is no number, or that is missing. */
   set shown(shown: boolean) {
     if (!shown && this.isTyped && !this.accountsave()) return
     this.isShown = shown
   }
 
+  /** Why what is typed can't be taken as it is */
+  private get problem(): string {
+    if (this.list.some(({ jsje, sxf }) => Number.isNaN(numberOf(jsje)) || Number.isNaN(numberOf(sxf)))) return '请输入数字！'
+    const feeAlone = this.list.find(({ jsje, sxf }) => isEmpty(jsje) && numberOf(sxf))
+    return feeAlone ? `请填写${feeAlone.zhmc}的结算金额，或清除手续费！` : ''
+  }
+
   /** Whether the offered rows say anything else than what the bill holds */
   private get isTyped() {
     const said = (rows: SettlementRow[]) => JSON.stringify(rows.filter(({ jsje }) => !isEmpty(jsje)).map(({ zhbh, jsje, sxf }) => [zhbh, String(jsje), String(sxf ?? '')]))
-    return said(this.list) !== said(this.saveinfo.length || this.delinfo.length ? this.saveinfo : this.existlist)
+    return Boolean(this.problem) || said(this.list) !== said(this.saveinfo.length || this.delinfo.length ? this.saveinfo : this.existlist)
   }
 
   /** 本次结算 as it is being typed */
@@ -92,11 +99,11 @@ export class SettlementAccounts extends Model {
     for (const { zhbm, zhmc } of reply.data) if (!known.has(zhbm)) this.list.push({ zhbh: zhbm, zhmc, jsje: '', sxf: '' })
   }
 
-  /** Takes what is typed, unless an amount is no number. Without anything new the bill stays as it is. */
+  /** Takes what is typed, unless an amount is no number or a fee has none. Without anything new the bill stays as it is. */
   accountsave(): boolean {
     for (const row of this.list) Object.assign(row, { jsje: withoutCommas(row.jsje), sxf: withoutCommas(row.sxf) })
-    if (this.list.some(({ jsje, sxf }) => Number.isNaN(numberOf(jsje)) || Number.isNaN(numberOf(sxf)))) {
-      toast('请输入数字！')
+    if (this.problem) {
+      toast(this.problem)
       return false
     }
     if (!this.isTyped) {
