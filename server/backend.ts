@@ -1,7 +1,5 @@
-import { billKinds, type BillDirectory } from '../src/shared/bill-kinds'
 import { admits } from './calls/access'
 import { emptied, isCost, seesCosts } from './calls/amounts'
-import { billModule } from './kinds/bill-module'
 import type { Row } from './company/bill-store'
 import type { Company } from './company/company'
 import { serveFile } from './company/file-store'
@@ -17,9 +15,7 @@ const found = import.meta.glob<Handlers | RawModule>('./modules/*.ts', { eager: 
 const modules = Object.values(found).filter(Boolean)
 const isRaw = (module: Handlers | RawModule): module is RawModule => typeof module.raw === 'object' && !('run' in module.raw)
 const raw: Record<string, Raw> = Object.assign({}, ...modules.filter(isRaw).map((module) => module.raw))
-// Every kind of bill can be listed, opened, saved and committed; the modules of single kinds add what is theirs.
-const bills = (Object.keys(billKinds) as BillDirectory[]).map((directory) => billModule(directory))
-export const handlers: Handlers = Object.assign({}, ...bills, ...modules.filter((module) => !isRaw(module)))
+export const handlers: Handlers = Object.assign({}, ...modules.filter((module) => !isRaw(module)))
 
 async function readBody(request: Request): Promise<{ body: Body, files: Record<string, File> }> {
   const type = request.headers.get('content-type') ?? ''

@@ -80,7 +80,7 @@ test('a stock-in that is taken back after later ones leaves no trace, in what li
 
 test('who approves an order sees what it will cost, whoever has entered it', async () => {
   await buy(5, 100, 20)
-  const master = { ...customerOf(company.customers[0]!), kdrq: getNowDay() }
+  const master = { ...customerOf(company.customers[0]!), kdrq: getNowDay(), dhyj: '手工录入' }
   await send('costdihou_save', { master, slaves: { orderDets: { items: [{ ...goods, sl: 2, jhdj: 200, jhje: 400 }, { ...goods, sl: 2, jhdj: 200, jhje: 400, cbdj: 90, cbje: 180 }] } } })
   const { id: orderId } = company.bills.of('costdinhuo').find(({ header }) => header.lczt === '制订' && header.zje === 800)!
   const { detail } = await send('costdihou_infobyid', { orderId })

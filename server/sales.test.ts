@@ -80,7 +80,7 @@ test('an order claims no money that nobody has paid, and counts what was paid fo
   const advance = bills.add('advancereceived', { ...party, ysje: 2000 })
   const save = async (more: Row, jsje?: number) => {
     const dets = jsje ? [{ zhbh: accounts[0]!.zhbm, zhmc: accounts[0]!.zhmc, jsje }] : []
-    const reply = await post('dihou_save', { master: { ...party, dhyj: '预收款单', ...more }, slaves: { orderDets: { items: [{ spbm: 'A', sl: 10, jhje: 5000 }] }, dets } })
+    const reply = await post('dihou_save', { master: { ...party, dhyj: '预收款单', ...more }, slaves: { orderDets: { items: [{ spbm: '100001', sl: 10, jhje: 5000 }] }, dets } })
     return reply.ok ? (reply.data as Row).orderForm : reply.error
   }
   expect(await save({ gldh: advance.header.xtdh, yysje: 2000 })).toContain('预收款单已回退')

@@ -93,6 +93,8 @@ class Office {
   private effective = new Set<Bill>()
   /** Those that were stored or took effect in the last step */
   private takers: Bill[] = []
+  /** How much is set aside that isn't there */
+  private missing = 0
   /** All that there ever were, by their ids and numbers and those of their lines */
   private known = new Map<string, Bill>()
 
@@ -296,9 +298,12 @@ class Office {
     const { company, company: { bills, stock } } = this
     for (const bill of this.bills) this.effective[isEffective(bill) ? 'add' : 'delete'](bill)
     for (const bill of this.bills) for (const name of [bill.id, bill.header.xtdh, ...linesOf(bill).map(idOf)]) this.known.set(String(name), bill)
-    const kept = keptGoods(company)
+    const [kept, levels, before] = [keptGoods(company), stockLevels(company), this.missing]
+    this.missing = sumOf(levels, ({ balance, occupied }) => Math.max(0, occupied - balance))
     return [
-      ...stockLevels(company).filter(({ balance }) => balance < 0).map((level) => `${level.balance} in ${keyOf(level)}`),
+      ...levels.filter(({ balance }) => balance < 0).map((level) => `${level.balance} in ${keyOf(level)}`),
+      // Only a count may find that something is missing which was set aside.
+      ...this.missing > before && !this.log.at(-1)!.includes('invent') ? [`${this.missing} are gone that were set aside`] : [],
       ...[...doubles(stock.map(keyOf)), ...stock.filter(({ spbm }) => !kept.has(spbm)).map(keyOf)].map((place) => `no place of its own: ${place}`),
       ...wholes.flatMap(([kind, link]) => doubles(bills.of(kind).flatMap(linesIn).map((row) => row[link])).map((id) => `${id} is on two ${kind}`)),
       ...Object.entries(takings).flatMap(this.overtaken, this), ...this.orphans(),

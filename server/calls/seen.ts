@@ -14,6 +14,12 @@ export function stamp(record: Row, { session: { user: { userId, realname } }, ke
   changes.set(record, key)
 }
 
+/** Records say when they were last changed, also those with which the company began. */
+export function dated<Rows extends Row[]>(records: Rows): Rows {
+  for (const record of records) record.xgsj ??= '2025-01-02 09:00:00'
+  return records
+}
+
 /** Refuses to change a record that somebody else has changed since the user saw it. */
 export function mustHaveSeen({ seen, key }: Call, id: unknown, record: Row) {
   const time = seen[String(id)]

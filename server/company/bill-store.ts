@@ -11,7 +11,7 @@ export interface Bill<Kind extends BillDirectory = any> {
   kind: BillDirectory
   /** The fields of the bill, and of its customer or supplier; those that a kind declares have their types. */
   header: Row & HeaderOf<Kind>
-  /** The lists of lines, by their name in the reply */
+  /** Its lists of rows; those of goods are `detail`, and the stock reads nothing else. */
   blocks: Record<string, Row[]>
   /** Who has to do with its approval */
   approver: Row[]
@@ -22,6 +22,9 @@ export interface Bill<Kind extends BillDirectory = any> {
 }
 
 export const isEffective = ({ header }: Bill) => header.lczt === '生效'
+
+/** A bill as refusals name it */
+export const nameOf = ({ kind, header }: Bill) => billKinds[kind].name + header.xtdh
 
 /** The lines of goods of a bill */
 export const linesOf = ({ blocks }: Pick<Bill, 'blocks'>): Row[] => blocks.detail ?? []

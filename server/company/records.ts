@@ -27,7 +27,7 @@ export interface Employee extends StaffRow, Pick<StaffRecord, 'xs' | 'sj' | 'csr
   qy: boolean
 }
 
-export type DeliveryAddress = Omit<CustomerAddress, 'customerId' | 'rowno' | 'szdq' | 'provinceId' | 'cityId' | 'districtId'>
+export type DeliveryAddress = Omit<CustomerAddress, 'customerId' | 'rowno'>
 
 /** 客户档案. Opening balances and limits lie elsewhere. */
 export interface Customer extends Pick<CustomerRecord, 'customerId' | 'khbm' | 'khmc' | 'xsqd' | 'khdj' | 'xsbm' | 'ywy' | 'ywygh' | 'dgy' | 'dgygh' | 'cjrq' | 'qy'> {

@@ -31,7 +31,7 @@ export function sampleCommission(company: Company) {
       zxgw: zxgw.join(','), zxgwId: zxgw.map(postId).join(','), bz: rules.length > 2 ? '退货从退货当月的业绩中扣除' : '',
       jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm,
     }, {
-      details: rules.map(([jtfs, dyyjc, dyyjd, tcl, more], index) => ({
+      detail: rules.map(([jtfs, dyyjc, dyyjd, tcl, more], index) => ({
         rowno: index + 1, mxid: company.newId(), jtfs, xsqd: '', ppmc: '', xslb: '', dyyjc, dyyjd, zkc: '', zkd: '', tcl, sm: '', ...more,
       })),
     })

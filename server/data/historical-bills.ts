@@ -28,6 +28,6 @@ export function sampleHistory(company: Company) {
     bills.add('history', {
       ...customerOf(customer, random.pick(customer.addresses)), kdrq: daysAgo(ago), lczt: ago > 5 || random.chance(0.4) ? '生效' : '制订',
       jsr: xm, jsrId: employId, cjr: xm, zbdh: '', bz: random.chance(0.3) ? '由旧账簿补录' : '',
-    }, { details: Array.from({ length: random.whole(1, 4) }, (_, index) => line(index + 1, ago)) })
+    }, { detail: Array.from({ length: random.whole(1, 4) }, (_, index) => line(index + 1, ago)) })
   }
 }

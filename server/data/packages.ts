@@ -54,7 +54,7 @@ export function samplePackages(company: Company) {
     bills.add('group', {
       lczt, tcmc, khdj, xsqd, bz, cxrqc: dayOf(from, 1), cxrqd: dayOf(to, 0), cxbm: departments.name, cxbmId: String(departments.organizationId),
       tcdj: '', yjzje: sumOf(lines, ({ yjje }) => yjje), cxzje: sumOf(lines, ({ cxje }) => cxje), cjr: xm, xgr: xm,
-    }, { upmsGroupDetail: lines })
+    }, { detail: lines })
   }
 }
 
@@ -79,7 +79,7 @@ const timeOf = (day: string) => new Date(`${day}T00:00`).getTime()
 export function packagesOf({ bills, goods }: Company): Package[] {
   const sold = new Map(goods.filter(({ qy }) => qy).map((item) => [item.spbm, item]))
   return bills.effective('group').map(({ header, blocks }) => {
-    const lines = blocks.upmsGroupDetail!.filter(({ spbm }) => sold.has(spbm))
+    const lines = blocks.detail!.filter(({ spbm }) => sold.has(spbm))
     return {
       ...header, cxrqc: timeOf(header.cxrqc), cxrqd: timeOf(header.cxrqd), cxzje: sumOf(lines, ({ cxje }) => cxje),
       lines: lines.map((line) => ({

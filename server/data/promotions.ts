@@ -33,13 +33,13 @@ export function samplePromotions(company: Company) {
   for (const [from, to, bz, brand, discount, cxbm, cxqd, lczt = '生效'] of rows.toReversed())
     bills.add('promotion', {
       lczt, cxrqc: dayOf(from, 1), cxrqd: dayOf(to, 0), cxyj: '部门渠道', cxbm, cxbmId: cxbm.split(',').map(idOf).join(','), cxqd, bz, cjr: xm, xgr: xm,
-    }, { upmsPromotionDetail: lines(brand, discount), customerDetail: [] })
+    }, { detail: lines(brand, discount), customerDetail: [] })
 
   for (const [first, lczt] of [[2, '生效'], [9, '生效'], [14, '制订']] as const)
     bills.add('promotion', {
       lczt, cxrqc: dayOf(0, 1), cxrqd: dayOf(6, 0), cxyj: '指定客户', cxbm: '', cxbmId: '', cxqd: '', bz: '老客户协议价', cjr: xm, xgr: xm,
     }, {
-      upmsPromotionDetail: lines('东麓陶瓷', 0.78),
+      detail: lines('东麓陶瓷', 0.78),
       customerDetail: customers.slice(first, first + 3).map(({ khbm, khmc, xsqd, khdj, xsbm, addresses: [address] }, index) => {
         const { lxr, lxdh, ssxq, shdz } = address!
         return { rowno: index + 1, mxid: newId(), khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm }

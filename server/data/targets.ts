@@ -15,7 +15,7 @@ export function sampleTargets(company: Company) {
   const target = (mbmc: string, ksrq: string, jsrq: string, people: typeof sellers, lczt: string) => bills.add('sales', {
     kdrq: ksrq > getNowDay() ? getNowDay() : ksrq, lczt, zbdh: '', mbmc, ksrq, jsrq, zrbm: people[0]!.rzbm, zrbmId: people[0]!.rzbmId, zrr: people[0]!.xm, bz: '', cjr: manager!.realname,
   }, {
-    dets: monthly.flatMap((mbcs, index) => people.map(({ xm: rwcy, employId: rwcyId, gh }, place): Row =>
+    detail: monthly.flatMap((mbcs, index) => people.map(({ xm: rwcy, employId: rwcyId, gh }, place): Row =>
       ({ mxid: newId(), rowno: place + 1, mblx: index + 1, rwcy, rwcyId, gh, mbcs, sm: '' }))),
   })
 

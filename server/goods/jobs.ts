@@ -3,7 +3,7 @@ import { rounded, sumOf } from '../../src/shared/numbers'
 import type { Body, Call } from '../calls/call'
 import { billModule, type BillOptions } from '../kinds/bill-module'
 import type { Bill, Row } from '../company/bill-store'
-import { picturesOf } from './goods-pictures'
+import { picturesOf } from '../company/goods-pictures'
 import { paymentState } from '../money/related-amounts'
 import { Refusal } from '../calls/reply'
 import { found, matches, page, pick, within } from '../calls/select'
@@ -26,29 +26,22 @@ const isAskedFor = (row: Row, body: Body): boolean => matches(row, pick(body, te
 })
 
 /** What installations and repairs have alike on the server: fees that expenses pay, and who is found by their name */
-export function jobModule(kind: JobKind, options: Pick<BillOptions, 'blocks' | 'owned' | 'saving' | 'ready' | 'rolledBack'> & { facts?: (bill: Bill, call: Call) => Row }) {
-  const { word, fee, total, workers } = words[kind]
-  const { blocks, owned = [], saving, facts, ...effects } = options
-  const record = `upms${word}Sheet`
+export function jobModule(kind: JobKind, options: Pick<BillOptions, 'owned' | 'saving' | 'ready' | 'rolledBack' | 'loaded'>) {
+  const { fee, total, workers } = words[kind]
+  const { owned = [], saving, ...effects } = options
   const stateOf = ({ company }: Call) => {
     const state = paymentState(company, billKinds[kind].name)
     return ({ id, header }: Bill) => ({ zfzt: state([[id, header[total]]]) })
   }
   return billModule(kind, {
-    record, ...effects, filter: isAskedFor,
-    blocks: { items: { as: 'detail', id: 'detailId', reply: `upms${word}Detail` }, ...blocks },
+    ...effects, filter: isAskedFor,
     search: ['xtdh', 'zbdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', workers, 'bz'],
     owned: [total, 'zfzt', ...owned],
     saving(next, call, known) {
       next.header[total] = rounded(sumOf(next.blocks.detail ?? [], (line) => line[fee]), 2)
       saving?.(next, call, known)
     },
-    saveReply: ({ header }) => ({ [record]: header }),
-    rows: stateOf,
-    loaded: (bill, call) => ({
-      [record]: { ...bill.header, ...stateOf(call)(bill), ...facts?.(bill, call) },
-      ...picturesOf(call.company, Object.values(bill.blocks).flat()),
-    }),
+    facts: stateOf,
   })
 }
 

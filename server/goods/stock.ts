@@ -31,14 +31,16 @@ export function undelivered(company: Company): (order: Bill, line: Row) => numbe
   return ({ header }, line) => ['制订', '待审批', '生效'].includes(header.lczt) ? leftOf(line, delivered(line).done) : 0
 }
 
+/** By which fields lines name the line of an order that they bring goods for, or deliver: transfers come first. */
+export const orderLinks = [takings.transferring.link, takings.delivering.link] as const
+
 /** Where the goods for some of an order's line lie: transfers bring them to where the order is delivered from. What none has brought lies where the line says. */
 export function whereabouts(company: Company, placeOf = placesOf(company)): (line: Row, quantity: number) => [place: StockPlace | undefined, part: number][] {
   const brought = new Map<number, Map<StockPlace, number>>()
   for (const { by, link } of [takings.transferring, takings.delivering]) {
     for (const bill of company.bills.of(...by).filter((one) => isEffective(one) || isReserved(one))) {
-      const sources = new Map(linesOf(bill).map((line) => [idOf(line), Number(line[link])]))
       for (const { line, quantity } of movementsOf(bill)) {
-        const source = sources.get(idOf(line))
+        const source = Number(line[link])
         if (!source || (quantity < 0 && !brought.has(source))) continue
         const [place, places] = [placeOf(line), brought.get(source) ?? new Map<StockPlace, number>()]
         brought.set(source, places.set(place, clean((places.get(place) ?? 0) + quantity)))
@@ -128,8 +130,13 @@ function draw<Place>(left: Map<Place, number>, places: Place[], quantity: number
 /** Whoever first gets of what lies there: goods that are set aside or broken can be promised to nobody else. */
 const precedence: StockKind[] = ['occupied', 'scrapping', 'reserved', 'estimated']
 
-/** What is about to leave, and from where: a line that names no place draws on what the others leave, and on the first place that fits where nothing is left. */
-function leaving(company: Company, movements: Movement[], moved: StockEntry[], placeOf: (line: Row) => StockPlace): StockEntry[] {
+/**
+ * What is about to leave, and from where: a line that names no place draws on what the others leave, and on the first place that fits
+ * where nothing is left. It spares the places that fit some `wanted` lines as long as there are others.
+ */
+function leaving(company: Company, movements: Movement[], moved: StockEntry[], placeOf: (line: Row) => StockPlace, wanted: Row[]): StockEntry[] {
+  const isWanted = (place: StockPlace) => wanted.some((line) => fits(place, line))
+  const places = [...company.stock.filter((place) => !isWanted(place)), ...company.stock.filter(isWanted)]
   const left = new Map(company.stock.map((place) => [place, place.opening]))
   const give = (place: StockPlace, quantity: number) => left.set(place, clean((left.get(place) ?? 0) + quantity))
   for (const { place, quantity } of moved) give(place, quantity)
@@ -137,19 +144,19 @@ function leaving(company: Company, movements: Movement[], moved: StockEntry[], p
   return precedence.flatMap((kind) => {
     const entries = movements.filter((movement) => movement.kind === kind)
     const open = new Map(entries.filter(({ place }) => !place).map((movement) => [movement.line, movement]))
-    const drawn = namedFirst([...open.keys()], (line) => draw(left, company.stock.filter((place) => left.get(place)! > 0 && fits(place, line)), open.get(line)!.quantity)
+    const drawn = namedFirst([...open.keys()], (line) => draw(left, places.filter((place) => left.get(place)! > 0 && fits(place, line)), open.get(line)!.quantity)
       .map(([place = placeOf(line), quantity]): StockEntry => ({ ...open.get(line)!, place, quantity })))
     return [...entries.filter((entry): entry is StockEntry => Boolean(entry.place)), ...drawn.flat()]
   })
 }
 
-/** All that bears on the stock, the newest bills of each kind first. Every report on the stock is made of these. */
-export function stockEntries(company: Company): StockEntry[] {
+/** All that bears on the stock, the newest bills of each kind first. Every report on the stock is made of these; `wanted` are lines that are about to draw on it. */
+export function stockEntries(company: Company, wanted: Row[] = []): StockEntry[] {
   const [placeOf, kept] = [placesOf(company), keptGoods(company)]
   const ofKept = (some: Movement[]) => some.filter(({ line, quantity }) => quantity && kept.has(line.spbm))
   const placed = (some: Movement[]) => ofKept(some).map((movement): StockEntry => ({ ...movement, place: placeOf(movement.line) }))
   const moved = placed(movements(company))
-  return [...moved, ...leaving(company, ofKept([...promises(company, placeOf), ...scraps(company)]), moved, placeOf), ...placed(purchases(company))]
+  return [...moved, ...leaving(company, ofKept([...promises(company, placeOf), ...scraps(company)]), moved, placeOf, wanted), ...placed(purchases(company))]
 }
 
 export interface StockLevel extends StockPlace {
@@ -223,17 +230,21 @@ const available = {
   delivery: ({ balance, occupied, scrapping }: StockLevel) => clean(balance - occupied - scrapping),
 }
 
-/** The stock as some lines find it: what they hold themselves is theirs. */
-function levelsFor(company: Company, lines: Row[], entries = stockEntries(company)): StockLevel[] {
-  const [own, served] = [new Set(lines), new Set(lines.map(({ dhmxid }) => Number(dhmxid)).filter(Boolean))]
-  return stockLevels(company, entries.filter(({ kind, line }) => kind === 'moved' || !(own.has(line) || served.has(idOf(line)))))
+/**
+ * All that bears on the stock as some lines find it: what they hold themselves, or the orders that they serve, is theirs. So is what
+ * they only bring elsewhere (`to`), if whoever waits for it can have it there as well.
+ */
+function entriesFor(company: Company, lines: Row[]): StockEntry[] {
+  const [own, served] = [new Set(lines), new Set(lines.flatMap((line) => orderLinks.map((link) => Number(line[link]))).filter(Boolean))]
+  const stays = ({ line, place }: StockEntry) => lines.some((one) => one.to && fits(place, one) && fits({ ...place, ...one.to }, line))
+  return stockEntries(company, lines).filter((entry) => entry.kind === 'moved' || !(own.has(entry.line) || served.has(idOf(entry.line)) || stays(entry)))
 }
 
 /** 缺货: the lines of a bill for which there is too little of the goods. They share what is there. */
 export function shortages(company: Company, lines: Row[], kind: keyof typeof available = 'order'): Shortage[] {
-  const entries = stockEntries(company)
+  const entries = entriesFor(company, lines)
   const gone = new Set(entries.filter((entry) => entry.kind === 'moved').map(({ line }) => idOf(line)))
-  const levels = levelsFor(company, lines, entries)
+  const levels = stockLevels(company, entries)
   const left = new Map(levels.map((level) => [level, available[kind](level)]))
   const delivered = takenBy(company, takings.delivering)
   const [kept, lies] = [keptGoods(company), whereabouts(company)]
@@ -245,10 +256,27 @@ export function shortages(company: Company, lines: Row[], kind: keyof typeof ava
   }).flat()
 }
 
-/** Takes the goods of each line from the places that fit it, those first that nobody has had set aside. What is missing comes from no place. */
-export function drawnBy(company: Company, lines: Row[]): [place: StockPlace | undefined, part: number][][] {
-  const levels = levelsFor(company, lines)
-  const free = levels.map((level): [StockLevel, number] => [level, Math.max(0, available.delivery(level))])
-  const left = new Map([...free, ...free.map(([level, part]): [StockLevel, number] => [{ ...level }, clean(level.balance - part)])])
+/** What lies where for some lines, and for whom some of it is set aside */
+export function stockFor(company: Company, lines: Row[]) {
+  const entries = entriesFor(company, lines)
+  const held = entries.filter(({ kind }) => kind === 'occupied')
+  return {
+    levels: stockLevels(company, entries),
+    holdersAt(places: StockPlace[]): Bill[] {
+      const asked = new Set(places.map(keyOf))
+      return [...new Set(held.filter(({ place }) => asked.has(keyOf(place))).map(({ bill }) => bill))]
+    },
+  }
+}
+
+/** What a place has to give in turn: what nobody waits for, then what is about to be scrapped, and last what is set aside for others */
+const turns = [available.delivery, ({ balance, occupied }: StockLevel) => clean(balance - occupied), ({ balance }: StockLevel) => balance]
+
+/** Draws the goods of each line from the places that fit it; `isHeld` are those that are set aside for others. What is missing comes from no place. */
+export function drawnFrom(levels: StockLevel[], lines: Row[]): [place: StockPlace & { isHeld: boolean } | undefined, part: number][][] {
+  const left = new Map(turns.flatMap((upTo, turn) => levels.map((level) => {
+    const given = Math.max(0, turns[turn - 1]?.(level) ?? 0)
+    return [{ ...level, isHeld: turn === 2 }, Math.max(0, clean(upTo(level) - given))] as const
+  })))
   return namedFirst(lines, (line) => draw(left, [...left.keys()].filter((place) => fits(place, line)), numberOf(line.sl)))
 }

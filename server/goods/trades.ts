@@ -1,7 +1,7 @@
 import { billKinds } from '../../src/shared/bill-kinds'
 import type { Trade } from '../../src/shared/endpoints/after-sales'
 import type { Call, Handler, Right } from '../calls/call'
-import { picturesOf } from './goods-pictures'
+import { picturesOf } from '../company/goods-pictures'
 import { deliveries, returns } from '../../src/shared/sales'
 import { pick } from '../calls/select'
 
@@ -9,7 +9,7 @@ import { pick } from '../calls/select'
 export function tradesOf({ body: { khbm, shdz }, company }: Pick<Call, 'body' | 'company'>): { trades: Trade[], pictures: ReturnType<typeof picturesOf> } {
   const trades = company.bills.effective(...deliveries, ...returns, 'history')
     .filter(({ header }) => header.khbm === khbm && (!shdz || header.shdz === shdz))
-    .flatMap(({ kind, header, blocks }) => (blocks.detail ?? blocks.details ?? []).map((line) => ({
+    .flatMap(({ kind, header, blocks }) => (blocks.detail ?? []).map((line) => ({
       djlx: billKinds[kind].name, ...pick(header, ['xtdh', 'kdrq']), ...pick(line, ['spbm', 'spmc', 'ppmc', 'spgg', 'spdj', 'sl', 'dw']), pc: line.pc ?? line.shhkj,
     })))
   return { trades, pictures: picturesOf(company, trades) }

@@ -1,23 +1,26 @@
-import { billEndpoint, billKinds, draftOf, editRight, moveRight, reviewsOf, saveRight, underReview, withTwin, type BillDirectory, type BillOperation, type ReviewStep } from '../../src/shared/bill-kinds'
+import {
+  billEndpoint, billKinds, draftOf, editRight, moveRight, reviewsOf, saveRight, underReview, withTwin, type BillDirectory, type BillEndpoint, type BillKind, type BillOperation, type ReviewStep,
+} from '../../src/shared/bill-kinds'
 import { formatDate, getNowDay } from '../../src/shared/dates'
+import type { Endpoints } from '../../src/shared/endpoints'
+import type { LoadedBill, SavedBill } from '../../src/shared/endpoints/bills'
+import type { Extras, ExtrasOf, HeaderOf } from '../../src/shared/kinds'
 import { problemOf } from '../../src/shared/requirements'
 import { unseenCosts } from '../calls/amounts'
 import type { Body, Call, Handler } from '../calls/call'
 import { mustHaveSeen, stamp } from '../calls/seen'
 import type { Bill, Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { picturesOf } from '../company/goods-pictures'
 import { checkTakes, mustBeFree, mustStillTake } from './takes'
 import { Refusal } from '../calls/reply'
 import { customerTexts, found, idsOf, matches, page, pick, within } from '../calls/select'
 
+/** What a load tells of a kind that isn't stored as it is told */
+type Told<Kind extends BillDirectory> = ExtrasOf<Kind> & { [Name in keyof LoadedBill<Kind>]?: LoadedBill<Kind>[Name] extends unknown[] ? unknown : Partial<LoadedBill<Kind>[Name]> }
+
 // oxlint-disable-next-line typescript/no-explicit-any -- what several kinds share
 export interface BillOptions<Kind extends BillDirectory = any> {
-  /** Where the header lies in the reply of a loaded bill */
-  record?: string
-  /**
-   * The lists of lines: their key in the saved body, under which name they are stored, the field of their ids, and their
-   * name in the reply where it is another one. Goods lines are stored as `detail`: the stock reads nothing else.
-   */
-  blocks?: Record<string, { as: string, id: string, reply?: string }>
   /** Of two kinds with the same endpoints, the one that a list or a new bill means */
   kindOf?: (body: Body) => BillDirectory
   /** The bills of its twin that its list shows as well */
@@ -26,16 +29,18 @@ export interface BillOptions<Kind extends BillDirectory = any> {
   search?: string[]
   /** Fields that its list lets people type, though others let them choose */
   typed?: string[]
+  /** By what name a list asks for a field, where it isn't the field's own */
+  asked?: Record<string, string>
   /** Fields that the server alone sets, whatever a saved header says */
   owned?: string[]
-  /** What a list says of each bill, beside its header */
-  rows?: (call: Call) => (bill: Bill<Kind>) => Row
+  /** What lists and loads say of a bill beside what was saved */
+  facts?: (call: Call) => (bill: Bill<Kind>) => Partial<HeaderOf<Kind>>
   /** Further filters of the list */
   filter?: (row: Row, body: Body) => boolean
   /** What a bill that is about to be saved holds beyond what was sent, or why it is refused; `known` is the bill as it was */
   saving?: (next: Pick<Bill<Kind>, 'header' | 'blocks'>, call: Call, known?: Bill<Kind>) => void
-  /** What a saved bill is answered with; the header by default */
-  saveReply?: (bill: Bill<Kind>, call: Call) => unknown
+  /** What a saved bill is answered with, where that isn't its header alone */
+  saveReply?: (bill: Bill<Kind>, call: Call) => SavedBill<Kind> & Row
   /** Why a bill can't take effect as it is. Whoever sends it for approval is told as well: those who decide can't mend it. */
   ready?: (bill: Bill<Kind>, call: Call) => void
   /** What follows a change of state, or why it is refused */
@@ -45,9 +50,15 @@ export interface BillOptions<Kind extends BillDirectory = any> {
   removed?: (bill: Bill<Kind>, call: Call) => void
   /** Why a bill may not take a step of its reviews */
   reviewed?: (bill: Bill<Kind>, call: Call, step: ReviewStep) => void
-  /** What a loaded bill has beside its header and lines */
-  loaded?: (bill: Bill<Kind>, call: Call) => Row
+  /** What a load alone says of a bill, of its header too, and what hangs on it */
+  loaded?: (bill: Bill<Kind>, call: Call) => Told<Kind>
 }
+
+/** What a kind promises to tell beside its header and its rows, its module has to say. */
+type Options<Kind extends BillDirectory> = BillOptions<Kind> & ([Kind] extends [keyof Extras] ? Required<Pick<BillOptions<Kind>, 'loaded'>> : unknown)
+
+/** The operations of a kind, each of which answers what its endpoint promises */
+export type BillHandlers<Kind extends BillDirectory> = { [Name in BillEndpoint<Kind> & keyof Endpoints]: Handler<Endpoints[Name]> }
 
 type Operation = Handler & { right: string }
 
@@ -113,15 +124,22 @@ export function mustBeComplete({ kind, header, blocks: { detail = [] } }: Bill) 
   if (!detail.length) throw new Refusal('商品明细不能为空！')
 }
 
+/** Refuses rows whose goods were deleted, or have got another code, while somebody had them on the screen. */
+function mustKnowGoods({ goods }: Company, rows: Row[]) {
+  const codes = new Set(goods.map(({ spbm }) => spbm))
+  const unknown = rows.find(({ spbm }) => spbm && !codes.has(spbm))
+  if (unknown) throw new Refusal(`商品${unknown.spbm}不存在，请重新选择！`)
+}
+
 /** The six operations that every kind of bill has, with the rights and the states in which they are allowed. */
-export function billModule<Kind extends BillDirectory>(directory: Kind, options: BillOptions<Kind> = {}): Record<string, Handler> {
-  const kind = billKinds[directory]
-  const { record = 'bills', blocks = {}, typed, search = ['xtdh', 'zbdh', ...customerTexts, 'gysbm', 'gysmc', 'bz', 'zy'] } = options
+export function billModule<Kind extends BillDirectory>(directory: Kind, options: Options<Kind>): BillHandlers<Kind> {
+  const kind: BillKind = billKinds[directory]
+  const { record = 'bills', blocks = {} } = kind
+  const { typed, asked = {}, search = ['xtdh', 'zbdh', ...customerTexts, 'gysbm', 'gysmc', 'bz', 'zy'] } = options
   const draft = draftOf(kind)
   const kindOf = options.kindOf ?? (() => directory)
   const owned = [...always, ...options.owned ?? [], kind.id]
-  // The module that every kind has comes after that of a single kind, and mustn't take its effects away.
-  if (options.ready || options.committed) effects.set(directory, options)
+  effects.set(directory, options)
 
   const named = (body: Body) => body[kind.id] ?? body.id ?? body.ids
 
@@ -143,21 +161,26 @@ export function billModule<Kind extends BillDirectory>(directory: Kind, options:
     const own = kindOf(body)
     const twins = options.shares ? [kind.twin as BillDirectory] : []
     const bills = company.bills.of(own, ...twins).filter((one: Bill) => session.owns(one) && (one.kind === own || options.shares?.(one)))
-    const more = options.rows?.(call)
-    const rowOf = (one: Bill): Row => ({ zhzje: one.header.zje, ...one.header, ...more?.(one) })
+    const factsOf = options.facts?.(call)
+    const rowOf = (one: Bill): Row => ({ zhzje: one.header.zje, ...one.header, ...factsOf?.(one) })
     // A bill that lacks a field doesn't match a filter by it; what no bill of the kind has is no filter.
     const isField = (key: string) => bills.some(({ header }) => key in header) || bills.slice(0, 1).some((one) => key in rowOf(one))
-    const filters = Object.fromEntries(Object.entries(body).filter(([key]) => !dates.includes(key) && isField(key)))
+    const fields = new Map(Object.entries(asked).map(([field, name]) => [name, field]))
+    const filters = Object.fromEntries(Object.entries(body).map(([name, value]) => [fields.get(name) ?? name, value] as const).filter(([field]) => !dates.includes(field) && isField(field)))
     const rows = bills.filter(({ header }) =>
       within(header.kdrq, body.kdrqFrom ?? body.kdstartdate ?? body.startdate ?? body.kdrqc, body.kdrqTo ?? body.kdrqArrive ?? body.kdenddate ?? body.enddate ?? body.kdrqd))
     return page(rows.map(rowOf).filter((row) => found(row, body.search, search) && (options.filter?.(row, body) ?? matches(row, filters, typed))), body)
   }
 
   function load(call: Call) {
-    const { header, approver, ...one } = billOf(call, directory, named(call.body))
-    const names = new Map(Object.values(blocks).map(({ as, reply = as }) => [as, reply]))
-    const lists = Object.fromEntries(Object.entries(one.blocks).map(([as, rows]) => [names.get(as) ?? as, rows]))
-    return { [record]: header, ...lists, approver, ...options.loaded?.({ header, approver, ...one }, call) }
+    const bill = billOf(call, directory, named(call.body))
+    const names = new Map(Object.values(blocks).map(({ as = 'detail', reply = as }) => [as, reply]))
+    const lists = Object.fromEntries(Object.entries(bill.blocks).map(([as, rows]) => [names.get(as) ?? as, rows]))
+    const { [record]: more, ...beside }: Row = options.loaded?.(bill, call) ?? {}
+    return {
+      [record]: { ...bill.header, ...options.facts?.(call)(bill), ...more }, ...lists, approver: bill.approver,
+      ...kind.lines && picturesOf(call.company, Object.values(bill.blocks).flat()), ...beside,
+    }
   }
 
   function save(call: Call) {
@@ -178,7 +201,7 @@ export function billModule<Kind extends BillDirectory>(directory: Kind, options:
     next.header.kdrq = formatDate(next.header.kdrq || known?.header.kdrq || getNowDay(), 3)
     const replaced: number[] = trace.added ?? []
     trace.added = []
-    for (const [key, { as, id: rowId }] of Object.entries(blocks)) {
+    for (const [key, { as = 'detail', id: rowId }] of Object.entries(blocks)) {
       const { items, removed } = sentBlock(body, key)
       const sent = new Map(items.map((row) => [Number(row[rowId]) || company.newId(), row]))
       trace.added.push(...[...sent].filter(([, row]) => !row[rowId]).map(([newId]) => newId))
@@ -187,13 +210,14 @@ export function billModule<Kind extends BillDirectory>(directory: Kind, options:
       const old = stored.filter((row) => !gone.has(row[rowId]) && !sent.has(row[rowId]))
       next.blocks[as] = [...old, ...[...sent].map(([newId, row]) => ({ ...row, ...unseenCosts(row, stored.find((one) => one[rowId] === newId), session), [rowId]: newId }))]
     }
+    mustKnowGoods(company, Object.values(next.blocks).flat())
     options.saving?.(next, call, known)
     checkTakes(known?.kind ?? kindOf(body), next, company, known)
     if (!session.owns(next)) throw foreign(directory)
     stamp(next.header, call)
     const saved = known ? Object.assign(known, next) : company.bills.add(kindOf(body), next.header, next.blocks)
     trace.id = saved.id
-    return options.saveReply?.(saved, call) ?? saved.header
+    return options.saveReply?.(saved, call) ?? (kind.saved ? { [kind.saved]: saved.header } : saved.header)
   }
 
   function commit(call: Call) {
@@ -239,5 +263,5 @@ export function billModule<Kind extends BillDirectory>(directory: Kind, options:
   }
   return Object.fromEntries(Object.entries(operations).map(([operation, { right: own, run }]) => [
     billEndpoint(kind, operation as BillOperation), { right: sharers.map(({ rights }) => own.replace(`:${kind.rights}:`, `:${rights}:`)), run },
-  ]))
+  ])) as BillHandlers<Kind>
 }

@@ -1,9 +1,10 @@
 import { formatDate } from '../../src/shared/dates'
-import { officeEndpoint, officeKinds, officeRight, type OfficeDirectory } from '../../src/shared/office-kinds'
+import type { Endpoint, Endpoints } from '../../src/shared/endpoints'
+import { officeEndpoint, officeKinds, officeRight, type OfficeDirectory, type OfficeEndpoint, type OfficeKinds } from '../../src/shared/office-kinds'
 import { problemOf } from '../../src/shared/requirements'
 import { selfChecked } from '../calls/access'
 import { detach, filesOf } from '../company/attachments'
-import type { Body, Call, Handlers } from '../calls/call'
+import type { Body, Call, Handler, Handlers } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { addRecord, isFor, mayRead, recordsOf, recordWith, removeRecord, type Comment, type OfficeRecord } from './office'
@@ -13,7 +14,11 @@ import { found, idsOf, matches, page, pick, within } from '../calls/select'
 import type { User } from '../company/records'
 import { pushNumber } from './waiting'
 
-export interface OfficeOptions {
+type Loaded<Kind extends OfficeDirectory> = Endpoints[OfficeKinds[Kind]['load']]
+/** What a load promises beside the record and its comments */
+type Beside<Kind extends OfficeDirectory> = Omit<Loaded<Kind>, OfficeKinds[Kind]['record'] | OfficeKinds[Kind]['comment']['list'] | 'isEdit' | 'pushNumer'>
+
+interface OfficeOptions<Kind extends OfficeDirectory> {
   /** What a save may set beside the people */
   fields: string[]
   /** Where a save holds the record; it is the record itself without it */
@@ -32,7 +37,7 @@ export interface OfficeOptions {
   /** The rows of a record after a save */
   rows?: (known: Row[], call: Call) => Row[]
   /** What a load tells beside the record and its comments */
-  beside?: (record: OfficeRecord, call: Call) => Row
+  beside?: (record: OfficeRecord, call: Call) => Beside<Kind>
   /** Why the user can't comment on a record that they may read */
   commenting?: (record: OfficeRecord, call: Call) => void
 }
@@ -89,8 +94,12 @@ function people({ company }: Call, sent: Row, field: string): Row {
   return { [field]: users.map(({ realname }) => realname).join(','), [`${field}Id`]: users.map(({ userId }) => userId).join(',') }
 }
 
+/** What a load promises beside the record, its module has to say. */
+type Options<Kind extends OfficeDirectory> = OfficeOptions<Kind> & (object extends Beside<Kind> ? unknown : Required<Pick<OfficeOptions<Kind>, 'beside'>>)
+type OfficeHandlers<Kind extends OfficeDirectory> = { [Name in (OfficeEndpoint<Kind> | OfficeKinds[Kind]['load']) & Endpoint]: Handler<Endpoints[Name]> }
+
 /** What every kind of office record can do: its author writes it, those for whom it is read it and comment on it. */
-export function officeModule(directory: OfficeDirectory, options: OfficeOptions): Handlers {
+export function officeModule<Kind extends OfficeDirectory>(directory: Kind, options: Options<Kind>): OfficeHandlers<Kind> {
   const kind = officeKinds[directory]
   const { comment: names, people: audience } = kind
   const { fields, sent = (body) => body, search, filters, day, typed, listed, saving, rows, beside, commenting } = options
@@ -172,5 +181,5 @@ export function officeModule(directory: OfficeDirectory, options: OfficeOptions)
     [officeEndpoint(kind, 'savepl')]: kind.comments ? { right: officeRight(kind, kind.comments), run: comment } : selfChecked(comment),
     [officeEndpoint(kind, 'delpl')]: selfChecked(removeComment),
     ...kind.likes && { [kind.likes]: { right: officeRight(kind, 'index:fabulous'), run: turnLike } },
-  }
+  } as Handlers as OfficeHandlers<Kind>
 }

@@ -1,18 +1,26 @@
 import { formatDate } from '../../src/shared/dates'
-import { enableRight, recordEndpoint, recordKinds, recordRight, saveRight, type RecordDirectory } from '../../src/shared/record-kinds'
+import type { Endpoint, Endpoints } from '../../src/shared/endpoints'
+import type { Records } from '../../src/shared/endpoints/master-records'
+import { enableRight, recordEndpoint, recordKinds, recordRight, saveRight, type RecordDirectory, type RecordEndpoint, type RecordKinds } from '../../src/shared/record-kinds'
+import { numberOf } from '../../src/shared/numbers'
 import { problemOf } from '../../src/shared/requirements'
 import { readersOf, selfChecked } from '../calls/access'
 import type { Body, Call, Handler, Handlers } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
+import { rename } from '../company/names'
 import { declareFiles } from '../calls/file-kinds'
 import { Refusal } from '../calls/reply'
-import { mustHaveSeen, stamp } from '../calls/seen'
+import { dated, mustHaveSeen, stamp } from '../calls/seen'
 import { found, idsOf, isTrue, matches, nextNumber, page, pick } from '../calls/select'
 
+type Loaded<Kind extends RecordDirectory> = Endpoints[`${RecordKinds[Kind]['endpoint']}_infobyid` & Endpoint]
+/** What a load promises beside the record itself */
+type Beside<Kind extends RecordDirectory> = Omit<Loaded<Kind>, RecordKinds[Kind]['record']>
+
 // oxlint-disable-next-line typescript/no-explicit-any -- what all kinds share
-export interface RecordOptions<Kept = any> {
-  /** Where the company keeps the records */
+export interface RecordOptions<Kind extends RecordDirectory = any, Kept = any> {
+  /** Where the company keeps the records; some lack what nobody has filled in. */
   rows: (company: Company) => Kept[]
   /** What the numbers begin with that the server gives */
   prefix?: string
@@ -39,9 +47,9 @@ export interface RecordOptions<Kept = any> {
   /** The fields that a list tells; all of them without it */
   listed?: string[]
   /** What a list and a load say of a record, beside its own fields */
-  shown?: (row: Row & Kept, call: Call) => Row
+  shown?: (row: Row & Kept, call: Call) => Partial<Records[Kind]>
   /** What a load tells beside the record */
-  beside?: (row: Row & Kept, call: Call) => Row
+  beside?: (row: Row & Kept, call: Call) => Beside<Kind>
   /** What a record that is about to be saved holds beyond what was sent, or why it is refused */
   saving?: (next: Row & Kept, call: Call, known?: Row & Kept) => void
   /** Whether bills name the record: then it can only be disabled. */
@@ -50,22 +58,27 @@ export interface RecordOptions<Kept = any> {
   saveReply?: (row: Row & Kept, call: Call) => unknown
 }
 
+/** 期初余额, 期初预付 and 期初应付 are in the reports, whether or not a bill has followed. */
+const openings = ['qcye', 'qcyf', 'qcyfk']
+
 /** 状态 as lists ask for it: 2 enabled, 1 disabled, 0 both */
 const inState = ({ qy }: Row, enable: unknown) => !Number(enable) || qy === (Number(enable) === 2)
 
-/** The operations that every kind of master record has. */
-export function recordModule<Kept>(directory: RecordDirectory, options: RecordOptions<Kept>): Handlers {
+/** What a load promises beside the record, its module has to say. */
+type Options<Kind extends RecordDirectory, Kept> = RecordOptions<Kind, Kept> & (object extends Beside<Kind> ? unknown : Required<Pick<RecordOptions<Kind, Kept>, 'beside'>>)
+/** The operations of a kind, each of which answers what its endpoint promises */
+export type RecordHandlers<Kind extends RecordDirectory> = { [Name in RecordEndpoint<Kind> & Endpoint]: Handler<Endpoints[Name]> }
+
+/** The operations that every kind of master record has. What the company keeps otherwise than it is told needs `shown`. */
+export function recordModule<Kind extends RecordDirectory, Kept extends Partial<Records[Kind]>>(directory: Kind, options: Options<Kind, Kept>): RecordHandlers<Kind>
+export function recordModule<Kind extends RecordDirectory, Kept>(directory: Kind, options: Options<Kind, Kept> & Required<Pick<RecordOptions<Kind, Kept>, 'shown'>>): RecordHandlers<Kind>
+export function recordModule(directory: RecordDirectory, options: RecordOptions): Handlers {
   const kind = recordKinds[directory]
   const {
     rows: all, prefix = '', name = kind.named!, unique, showsFiles, search, filters = [], typed, asked = {}, choosers = [], listed, isOwn, guarded = {}, shown = (row) => row, beside, saving, isUsed, saveReply = (row) => row,
   }: RecordOptions = options
 
-  /** Every record says when it was last changed, also those with which the company began. */
-  function rows(company: Company): Row[] {
-    const known = all(company)
-    for (const row of known) row.xgsj ??= '2025-01-02 09:00:00'
-    return known
-  }
+  const rows = (company: Company): Row[] => dated(all(company))
 
   function named({ company }: Call, ids: unknown): Row[] {
     const wanted = idsOf(ids)
@@ -124,6 +137,7 @@ export function recordModule<Kept>(directory: RecordDirectory, options: RecordOp
     next.qy = known?.qy ?? true
     if (code) next[code] = known?.[code] ?? nextNumber(rows(company).map((row) => row[code]), prefix)
     saving?.(next, call, known)
+    if (known && code && known[name] !== next[name]) rename(company, [known[code], id], next[name])
     const saved = known ? Object.assign(known, next) : next
     stamp(saved, call)
     if (!known) rows(company).unshift(saved)
@@ -143,7 +157,7 @@ export function recordModule<Kept>(directory: RecordDirectory, options: RecordOp
   function remove(call: Call) {
     const chosen = named(call, call.body[kind.removedBy ?? 'ids'])
     for (const row of chosen) mustHaveSeen(call, row[kind.id], row)
-    const used = chosen.find((row) => isUsed?.(row, call))
+    const used = chosen.find((row) => openings.some((field) => numberOf(row[field])) || isUsed?.(row, call))
     if (used) throw new Refusal(`${used[name]}已被使用，不能删除，可以停用。`)
     const kept = rows(call.company)
     for (const row of chosen) kept.splice(kept.indexOf(row), 1)

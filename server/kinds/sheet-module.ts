@@ -1,18 +1,23 @@
 import { isEmpty } from '../../src/shared/field-maps'
 import { trim } from '../../src/shared/input'
+import type { Endpoints } from '../../src/shared/endpoints'
 import { sheetRight, type SheetKind } from '../../src/shared/sheet-kinds'
-import type { Call, Handlers } from '../calls/call'
+import type { Call, Handler, Handlers } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { Refusal } from '../calls/reply'
-import { mustHaveSeen, stamp } from '../calls/seen'
+import { dated, mustHaveSeen, stamp } from '../calls/seen'
 import { found, idsOf, nextNumber, page } from '../calls/select'
 import { branchOf, checkPlace, treeOf } from './trees'
 import { type TreeRecord } from '../company/records'
 
-interface SheetOptions {
+/** The operations of a kind, each of which answers what its endpoint promises */
+type SheetHandlers<Kind extends SheetKind> = { [Name in Kind['list' | 'save' | 'delete']]: Handler<Endpoints[Name]> }
+
+// oxlint-disable-next-line typescript/no-explicit-any -- what all kinds share
+interface SheetOptions<Kept = any> {
   /** Where the company keeps the records, the first one first */
-  rows: (company: Company) => Row[]
+  rows: (company: Company) => Kept[]
   /** The field of their ids, where it isn't that of the sheet */
   id?: string
   /** The fields that a search looks at */
@@ -20,13 +25,14 @@ interface SheetOptions {
   /** What their numbers begin with; without it the user types them */
   prefix?: string
   /** What a record that is about to be saved holds beyond what was sent, or why it is refused */
-  saving?: (next: Row, call: Call, known?: Row) => void
+  saving?: (next: Kept, call: Call, known?: Kept) => void
   /** Why some records can't be removed */
-  removing?: (rows: Row[], call: Call) => void
+  removing?: (rows: Kept[], call: Call) => void
 }
 
-/** What every kind of records in a sheet does: list them with the latest first, save one and remove some. */
-export function sheetModule(kind: SheetKind, { rows, id = kind.id, search, prefix, saving, removing }: SheetOptions): Handlers {
+function operations(kind: SheetKind, { rows: all, id = kind.id, search, prefix, saving, removing }: SheetOptions): Handlers {
+  const rows = (company: Company) => dated(all(company))
+
   function named(company: Company, ids: unknown): Row[] {
     const wanted = idsOf(ids)
     const known = rows(company).filter((row) => wanted.includes(row[id]))
@@ -41,23 +47,23 @@ export function sheetModule(kind: SheetKind, { rows, id = kind.id, search, prefi
     if (missing) throw new Refusal(missing[1])
     const knownId = sentId || trace.id
     const known = knownId ? named(company, knownId)[0] : undefined
-    const all = rows(company)
     if (known) mustHaveSeen(call, known[id], known)
     const next: Row = { ...fields, [id]: known?.[id] ?? company.newId(), xgsj: known?.xgsj }
-    if (prefix) next.bh = known?.bh ?? nextNumber(all.map(({ bh }) => bh), prefix)
+    if (prefix) next.bh = known?.bh ?? nextNumber(rows(company).map(({ bh }) => bh), prefix)
     saving?.(next, call, known)
     if (known) Object.assign(known, next)
-    else all.push(next)
+    else rows(company).push(next)
     stamp(known ?? next, call)
     trace.id = next[id]
     return { [kind.id]: next[id] }
   }
 
   function remove(call: Call) {
-    const all = rows(call.company)
     const chosen = named(call.company, call.body.ids)
+    for (const row of chosen) mustHaveSeen(call, row[id], row)
     removing?.(chosen, call)
-    for (const row of chosen) all.splice(all.indexOf(row), 1)
+    const kept = rows(call.company)
+    for (const row of chosen) kept.splice(kept.indexOf(row), 1)
   }
 
   return {
@@ -70,6 +76,9 @@ export function sheetModule(kind: SheetKind, { rows, id = kind.id, search, prefi
   }
 }
 
+/** What every kind of records in a sheet does: list them with the latest first, save one and remove some. They are told as they are kept. */
+export const sheetModule = <Kind extends SheetKind>(kind: Kind, options: SheetOptions<Endpoints[Kind['list']] extends (infer Told)[] ? Told : never>) => operations(kind, options) as SheetHandlers<Kind>
+
 interface TreeOptions<Node extends TreeRecord> {
   rows: (company: Company) => Node[]
   /** The field by which a saved node names the one above it */
@@ -79,7 +88,7 @@ interface TreeOptions<Node extends TreeRecord> {
 }
 
 /** The same for records that form a tree */
-export function treeModule<Node extends TreeRecord>(kind: SheetKind, { rows, above = 'pid', saving, removing }: TreeOptions<Node>): Handlers {
+export function treeModule<Kind extends SheetKind, Node extends TreeRecord>(kind: Kind, { rows, above = 'pid', saving, removing }: TreeOptions<Node>): SheetHandlers<Kind> {
   const saved = (sent: Row, call: Call, known?: Row) => {
     const pid = Number(sent[above]) || ''
     // What the node above is called is told anew in every reply.
@@ -96,7 +105,7 @@ export function treeModule<Node extends TreeRecord>(kind: SheetKind, { rows, abo
   }
 
   return {
-    ...sheetModule(kind, { rows, id: 'id', search: ['mc'], saving: saved, removing: removed }),
-    [kind.list]: { right: sheetRight(kind, 'read'), run: ({ body, company }) => treeOf(rows(company), body.search) },
-  }
+    ...operations(kind, { rows, id: 'id', search: ['mc'], saving: saved, removing: removed }),
+    [kind.list]: { right: sheetRight(kind, 'read'), run: ({ body, company }: Call) => treeOf(rows(company), body.search) },
+  } as SheetHandlers<Kind>
 }

@@ -4,7 +4,7 @@ import { clean, numberOf, sumOf } from '../../src/shared/numbers'
 import { apportioning, followers, offspring, takings, type Taking } from '../../src/shared/takes'
 import { Refusal } from '../calls/reply'
 import { groupBy, pick } from '../calls/select'
-import { idOf, isEffective, linesOf, type Bill, type Row } from '../company/bill-store'
+import { idOf, isEffective, linesOf, nameOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { effectiveLines, type Sourced } from '../company/lines'
 
@@ -80,7 +80,7 @@ function check(taking: Taking, { header, blocks }: Content, company: Company, kn
     const rest = left(source.line)
     if (sumOf(lines, (line) => quantityOf(taking, line)) > (boxes ? upToWholeBox(source.line, rest) : rest)) {
       const holder = holderOf(company, taking, idOf(source.line), known)
-      const held = holder ? `，${billKinds[holder.kind].name}${holder.header.xtdh}已有此明细` : ''
+      const held = holder ? `，${nameOf(holder)}已有此明细` : ''
       throw new Refusal(rest ? `${spmc}的数量超过${open}${rest}${dw}${held}！` : `${spmc}没有剩余数量${held}，请移除后再试！`)
     }
     for (const line of lines) Object.assign(line, traceTo(taking, source))
@@ -121,5 +121,5 @@ function followerOf({ bills }: Company, bill: Bill, isDeleted: boolean): Bill | 
 /** Refuses to take a bill back, or to delete it, while another saved one is made from it. */
 export function mustBeFree(company: Company, bill: Bill, action: '回退' | '删除') {
   const follower = followerOf(company, bill, action === '删除')
-  if (follower) throw new Refusal(`${billKinds[bill.kind].name}已被${billKinds[follower.kind].name}${follower.header.xtdh}使用，不能${action}！`)
+  if (follower) throw new Refusal(`${billKinds[bill.kind].name}已被${nameOf(follower)}使用，不能${action}！`)
 }

@@ -8,15 +8,12 @@ import { Refusal } from '../calls/reply'
 
 export default {
   ...billModule('advancereceived', {
-    record: 'payment',
-    blocks: { dets: { as: 'settlement', id: 'settDetid' } },
     search: ['xtdh', 'zbdh', 'khmc', 'khbm', 'lxdh', 'zy'],
     saving: (next) => void (next.header.ysje = moneyOf(next)),
-    saveReply: ({ header }) => ({ upmsPaymentForm: header }),
     /** More may have been paid for its order since a draft was made. */
     loaded({ header }, { company }) {
       const order = header.lczt === '制订' && header.gydh && company.bills.numbered(header.gydh)
-      return order ? { payment: { ...header, ...dueOf(order, company) } } : {}
+      return order ? { payment: dueOf(order, company) } : {}
     },
     ready({ header }) { if (!header.ysje) throw new Refusal('请先填写预收金额！') },
   }),

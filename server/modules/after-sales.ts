@@ -49,11 +49,11 @@ function due({ body, company, session }: Call) {
 
 export default {
   ...billModule('aftersaleservice', {
-    record: 'upmsAftersaleserviceSheet', search, owned: ['fwjd', 'jdgx', 'xcfwrq'], filter: isAskedFor,
-    rows: () => ({ id }) => ({ serviceId: id }),
-    saveReply: ({ id }) => ({ id }),
-    loaded: ({ id, header, blocks }, { company }) => ({
-      upmsAftersaleserviceSheet: { ...header, id }, imgurl: domain, image: records.photosOf(company, blocks.upmsAftersaleserviceDetail ?? []),
+    search, owned: ['fwjd', 'jdgx', 'xcfwrq'], filter: isAskedFor,
+    facts: () => ({ id }) => ({ serviceId: id }),
+    saveReply: ({ id }) => ({ aftersaleserviceId: id, id }),
+    loaded: ({ id, blocks }, { company }) => ({
+      upmsAftersaleserviceSheet: { id }, imgurl: domain, image: records.photosOf(company, blocks.upmsAftersaleserviceDetail ?? []),
     }),
   }),
   aftersaleservice_savedetail: { right: mayWrite, run: records.save },

@@ -5,7 +5,7 @@ import type { Bill } from '../company/bill-store'
 import { paymentOf, paymentsInto } from '../money/collections'
 import type { Company } from '../company/company'
 import { Refusal, Rows } from '../calls/reply'
-import { matches, within } from '../calls/select'
+import { within } from '../calls/select'
 
 /** The payments that an effective transfer has carried away already */
 export const handedIn = ({ bills }: Company) => new Set(bills.effective('allocation')
@@ -43,10 +43,8 @@ function checkCommit(bill: Bill, { company }: Call) {
 
 export default {
   ...billModule('allocation', {
-    record: 'allocation',
-    blocks: { dets: { as: 'detail', id: 'mxid' } },
     search: ['xtdh', 'zbdh', 'dcbh', 'dczh', 'drbh', 'drzh', 'zy'],
-    filter: (row, { lczt, dblx, dcbh, drbh, jsr, bz }) => matches(row, { lczt, dblx, dcbh, drbh, jsr, zy: bz }),
+    asked: { zy: 'bz' },
     saving: checkTransfer,
     ready: checkCommit,
   }),

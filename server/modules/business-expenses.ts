@@ -1,5 +1,5 @@
 import { azzfinfo } from '../../src/shared/config/options'
-import type { Commission } from '../../src/shared/kinds/expense'
+import type { Commission, OwedCommission } from '../../src/shared/kinds/expense'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import type { Handler, Module } from '../calls/call'
 import { billModule, billOf } from '../kinds/bill-module'
@@ -10,9 +10,9 @@ import { page } from '../calls/select'
 import { takenOver } from '../money/sources'
 
 /** 应付明细 of a bill, each with what expenses have paid of it */
-const owedBy = (taken: ReturnType<typeof takenOver>) => ({ blocks: { cope = [] } }: Bill): Row[] => cope.map((row) => {
+const owedBy = (taken: ReturnType<typeof takenOver>) => ({ blocks: { cope = [] } }: Bill) => cope.map((row) => {
   const fkje = taken('业务费用单', row.mxid).settled
-  return { ...row, fkje, wfje: rounded(numberOf(row.yfje) - fkje, 2) }
+  return { ...row as OwedCommission, fkje, wfje: rounded(numberOf(row.yfje) - fkje, 2) }
 })
 
 /** The deals behind a bill, or their goods as they look now */
@@ -28,9 +28,8 @@ const behind = <Deal extends Commission>(block: 'achieve' | 'goods'): Handler<De
 export default {
   /** 业务费用单: the server works out what partners get for the deals that they have brought. */
   ...billModule('expense', {
-    record: 'expense',
     search: ['xtdh', 'zbdh', 'khbm', 'khmc', 'hbmc', 'bz'],
-    rows({ company }) {
+    facts({ company }) {
       const rowsOf = owedBy(takenOver(company))
       return (bill) => {
         const rows = rowsOf(bill)
@@ -40,7 +39,7 @@ export default {
     },
     saving() { throw new Refusal('业务费用单由系统生成，不能修改！') },
     loaded: (bill, { company }) => ({
-      cope: owedBy(takenOver(company))(bill), achieve: undefined, goods: undefined,
+      cope: owedBy(takenOver(company))(bill),
       achieveTotal: bill.blocks.achieve?.length ?? 0, goodsTotal: bill.blocks.goods?.length ?? 0,
     }),
   }),

@@ -2,5 +2,5 @@ import type { Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
 
 export default {
-  ...billModule('report', { record: 'report', rows: () => ({ header: { bbr: jsr } }) => ({ jsr }) }),
+  ...billModule('report', { asked: { bbr: 'jsr' } }),
 } satisfies Module

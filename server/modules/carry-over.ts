@@ -3,6 +3,7 @@ import { sheetKinds } from '../../src/shared/sheet-kinds'
 import type { Handler, Module } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import { Refusal } from '../calls/reply'
+import { mustHaveSeen, stamp } from '../calls/seen'
 import { sheetModule } from '../kinds/sheet-module'
 import { monthsOf } from '../data/months'
 
@@ -12,11 +13,13 @@ function mustBeOpen({ jzyd, jzzt }: Row) {
 
 const move = (action: string, to: CarryOver['jzzt']): Handler<null> => ({
   right: `upms:frozen:index:${action}`,
-  run({ body, company }) {
-    const month = monthsOf(company).find(({ frozenId }) => frozenId === Number(body.ids))
+  run(call) {
+    const month = monthsOf(call.company).find(({ frozenId }) => frozenId === Number(call.body.ids))
     if (!month) throw new Refusal('月度结转不存在或已被删除！')
+    mustHaveSeen(call, month.frozenId, month)
     if (month.jzzt === to) throw new Refusal(`${month.jzyd}已经是${to}状态！`)
     month.jzzt = to
+    stamp(month, call)
   },
 })
 

@@ -20,10 +20,8 @@ const customersOf = (rows: Row[]): Row =>
   Object.fromEntries(customer.map((field) => [field, [...new Set(rows.map((row) => row[field]).filter(Boolean))].join(',')]))
 
 export default billModule('charge', {
-  record: 'upmsCharge',
-  blocks: { writeoffDets: { as: 'writeoff', id: 'detailId' } },
   search: ['xtdh', 'zbdh', 'zy', 'khbm', 'khmc', 'lxdh'],
-  rows: () => ({ blocks: { writeoff = [] } }) => ({ ...customersOf(writeoff), cxzje: sumOf(writeoff, ({ cxje }) => cxje) }),
+  facts: () => ({ blocks: { writeoff = [] } }) => ({ ...customersOf(writeoff), cxzje: sumOf(writeoff, ({ cxje }) => cxje) }),
   loaded({ blocks: { writeoff = [] } }, { company }) {
     const documents = new Map(receivables(company).map((document) => [Number(document.ybid), document]))
     return { writeoff: upToDate(writeoff, ({ ydId }) => documents.get(Number(ydId)), ['ysje', 'wsje'], 'jsysje') }

@@ -4,16 +4,13 @@ import type { Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
 import { paymentState } from '../money/related-amounts'
 import { Refusal } from '../calls/reply'
-import { matches } from '../calls/select'
 
 export default {
   /** 费用申请单 */
   ...billModule('cost', {
-    record: 'upmsCost',
-    blocks: { dets: { as: 'detail', id: 'mxid', reply: 'upmsCostDetail' } },
     search: ['xtdh', 'zbdh', 'sqr', 'sqlb', 'khbm', 'khmc', 'ytsm'],
-    filter: (row, { lczt, sqbm, sqr, sqlb, khbm, khmc, bz }) => matches(row, { lczt, sqbm, sqr, sqlb, khbm, khmc, ytsm: bz }),
-    rows({ company }) {
+    asked: { ytsm: 'bz' },
+    facts({ company }) {
       const stateOf = paymentState(company, '费用申请单')
       return ({ id, header }) => ({ zfzt: stateOf([[id, header.sqje]]) })
     },
@@ -24,11 +21,8 @@ export default {
   }),
   /** 报销单 */
   ...billModule('reimburse', {
-    record: 'upmsReimburse',
-    blocks: { dets: { as: 'detail', id: 'mxid', reply: 'upmsReimburseDetail' } },
     search: ['xtdh', 'zbdh', 'xm', 'rzbm', 'bxbm', 'bz'],
-    filter: (row, { lczt, rzbm, jsr, xm, bz }) => matches(row, { lczt, rzbm, jsr, xm, bz }),
-    rows({ company }) {
+    facts({ company }) {
       const stateOf = paymentState(company, '报销单')
       return ({ id, header }) => ({ zfzt: stateOf([[id, header.bxzje]]) })
     },

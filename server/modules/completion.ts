@@ -59,10 +59,8 @@ function offer(call: Call) {
 
 export default {
   ...billModule('finish', {
-    record: 'finish',
-    blocks: { dets: { as: 'detail', id: 'mxid' } },
     search: ['xtdh', 'zbdh', 'khbm', 'khmc', 'bz'],
-    rows: () => ({ header }) => ({ zy: header.bz }),
+    asked: { bz: 'zy' },
     saving(next, { company }, known) {
       const { header, blocks } = next
       const bills = billsOf(next, company, known)

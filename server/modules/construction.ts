@@ -2,7 +2,6 @@ import type { Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
 
 export default billModule('construction', {
-  record: 'construction',
   search: ['xtdh', 'zbdh', 'khbm', 'khmc', 'sgsf', 'bz'],
-  rows: () => ({ header }) => ({ zy: header.bz }),
+  asked: { bz: 'zy' },
 }) satisfies Module

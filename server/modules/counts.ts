@@ -7,13 +7,14 @@ import type { Call, Module } from '../calls/call'
 import { billModule, mustBeComplete, type BillOptions } from '../kinds/bill-module'
 import { type Bill, linesOf, type Row } from '../company/bill-store'
 import type { StockPlace } from '../company/records'
-import { picturesOf } from '../goods/goods-pictures'
+import { picturesOf } from '../company/goods-pictures'
 import { noteCosts, valued } from '../goods/costs'
-import { mustBeKept, noteOf, take, undoMoves } from '../goods/moves'
+import { holderName, mustBeKept, noteOf, take, type Tell, undoMoves } from '../goods/moves'
 import { fits, keyOf, newPlace } from '../goods/places'
 import { Beside, Refusal } from '../calls/reply'
 import { found, isTrue, matches, page, pick, within } from '../calls/select'
 import { stockEntries, stockLevels } from '../goods/stock'
+import { leaveMessage } from '../kinds/system-messages'
 import { levelsOf } from './stock'
 
 const kinds = ['invent', 'amountinvent'] as const
@@ -69,29 +70,35 @@ function checkPlaces(count: Bill, { company }: Call) {
   }
 }
 
+/** Whoever has had missing goods set aside learns it now, not when they are to be delivered. */
+const tellHolders = ({ company, session }: Call): Tell => ({ spmc, dw = '' }, quantity, holders) => {
+  for (const holder of holders) leaveMessage(company, holder.header.cjrId, {
+    messageType: '库存通知', messageTitle: '占货商品不足', messageFrom: session.user.realname,
+    messageBody: `${holderName(holder)}已占货的${spmc}盘点后少了${quantity}${dw}，请重新安排！`,
+  })
+}
+
 /** Books what was found more or less than the books said. What has moved since isn't touched by it. */
-function correct(count: Bill, { company }: Call) {
+function correct(count: Bill, call: Call) {
+  const { company } = call
   const lines = linesOf(count)
-  const missing = take(company, lines.filter(({ yksl }) => yksl < 0).map((line) => ({ ...line, sl: -line.yksl })))
+  const missing = take(company, lines.filter(({ yksl }) => yksl < 0).map((line) => ({ ...line, sl: -line.yksl })), tellHolders(call))
   const placeFor = (line: Row): StockPlace => company.stock.find((place) => fits(place, line))
     ?? newPlace(company, line, { rkrq: count.header.kdrq, ...numberOf(line.cbdj) && { cbdj: numberOf(line.cbdj) } })
   count.moved = [...missing.flat(), ...lines.filter(({ yksl }) => yksl > 0).map((line) => noteOf(company, line, placeFor(line), line.yksl))]
 }
 
-const options: BillOptions = {
-  record: 'upmsInventorySheet',
-  blocks: { inventoryDets: { as: 'detail', id: 'mxid', reply: 'upmsInventoryDetail' } },
+const options: BillOptions<'invent' | 'amountinvent'> = {
   kindOf: ({ type }) => Number(type) === 1 ? 'amountinvent' : 'invent',
   search: ['xtdh', 'zbdh', 'zrbm', 'jsr', 'bz'],
   saving: checkLines,
-  rows: () => (count) => ({ ykzje: sumOf(linesOf(count), ({ ykje }) => ykje) }),
-  loaded: (count, { company }) => picturesOf(company, linesOf(count)),
+  facts: () => (count) => ({ ykzje: sumOf(linesOf(count), ({ ykje }) => ykje) }),
   ready(count, call) {
     mustBeComplete(count)
     checkPlaces(count, call)
   },
   committed: correct,
-  rolledBack: undoMoves,
+  rolledBack: (count, call) => undoMoves(count, call, tellHolders(call)),
 }
 
 export default {

@@ -4,7 +4,7 @@ import type { Deal } from '../../src/shared/endpoints/customer-balances'
 import { sumOf } from '../../src/shared/numbers'
 import { officeKinds } from '../../src/shared/office-kinds'
 import type { Call, Module } from '../calls/call'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { mayRead, recordsOf } from '../kinds/office'
 import { postedLines, salesPostings, type PostedLine, type PostingKind } from '../money/postings'
@@ -34,7 +34,7 @@ function goodsRows({ goods }: Company, billscode: number, lines: { bill: Bill, l
 /** What effective bills hold that is no business yet */
 const goodsLines = (billscode: number, kinds: readonly BillDirectory[], figures: (line: Row) => Row) => (company: Company, khbm: string) =>
   goodsRows(company, billscode, company.bills.effective(...kinds).filter(isOf(khbm)).flatMap((bill) =>
-    (bill.blocks.detail ?? bill.blocks.details ?? []).map((line) => ({ bill, line, figures: figures(line) }))))
+    linesOf(bill).map((line) => ({ bill, line, figures: figures(line) }))))
 
 const posted = (billscode: number, kind: PostingKind, figures: (posted: PostedLine) => Row) => (company: Company, khbm: string) =>
   goodsRows(company, billscode, salesPostings(company).filter((posting) => posting.kind === kind && posting.party.khbm === khbm).flatMap((posting) =>

@@ -8,6 +8,7 @@ import { type Customer, type DeliveryAddress } from '../company/records'
 import { recordModule } from '../kinds/record-module'
 import { helpers } from './partners'
 import { Refusal } from '../calls/reply'
+import { stamp } from '../calls/seen'
 import { found, idsOf, isTrue, matches, pageInside, pick, within } from '../calls/select'
 
 const contactFields = ['lxr', 'lxdh', 'ssxq', 'shdz'] as const
@@ -36,10 +37,20 @@ function saveOpenings({ khbm, yerq, ...amounts }: Row, { newId, openings }: Comp
   }
 }
 
-/** A customer is called at their first address. */
-function shown({ addresses, ...fields }: Customer) {
-  const { lxr, lxdh, ssxq, ssxqId, shdz } = addresses[0]!
+/** A customer is called at their first address, unless another one is meant. */
+function shown({ addresses, ...fields }: Customer, { lxr, lxdh, ssxq, ssxqId, shdz } = addresses[0]!) {
   return { ...fields, lxr, lxdh, ssxq, ssxqId, shdz }
+}
+
+/** Bills tell the homes of a customer apart by their addresses: one that was corrected is so on all of them. */
+function correctAddresses(khbm: string, old: DeliveryAddress[], next: DeliveryAddress[], call: Call) {
+  const corrected = new Map(old.filter(({ shdz }) => next.every((address) => address.shdz !== shdz))
+    .map(({ addressId, shdz }) => [shdz, next.find((address) => address.addressId === addressId)?.shdz]))
+  for (const row of corrected.size ? call.company.bills.rows : []) {
+    const shdz = row.khbm === khbm && corrected.get(row.shdz)
+    if (shdz) Object.assign(row, { shdz })
+    if (shdz && row.xgsj) stamp(row, call)
+  }
 }
 
 /**
@@ -67,6 +78,7 @@ function addressesOf(header: Row, { body, company, trace }: Call, known?: Custom
 
 function saving(next: Row, call: Call, known?: Row) {
   const addresses = addressesOf(next, call, known as Customer | undefined)
+  if (known) correctAddresses(known.khbm, known.addresses, addresses, call)
   if (call.session.can('upms:customer:balance')) saveOpenings(next, call.company)
   for (const field of [...contactFields, 'yerq', ...Object.keys(openingKinds)]) delete next[field]
   // Distributors look after their own addresses, and nothing else.
@@ -83,22 +95,25 @@ export function lastOrders({ bills }: Company): Map<string, string> {
 
 const filters = ['xsbm', 'xsqd', 'khdj', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'ywy', 'dgy', 'bz']
 
-/** The customers, the latest deals first. Without `qy` disabled ones are listed alone; a call that doesn't name it gets all. */
+/**
+ * The customers, the latest deals first, each at the first address that was asked for. Without `qy` disabled ones are listed alone;
+ * a call that doesn't name it gets all.
+ */
 function list({ body, company }: Call) {
   const orders = lastOrders(company)
-  const rows = company.customers.filter((customer) => (body.qy === undefined || customer.qy === isTrue(body.qy))
-      && customer.addresses.some((address) => matches(address, pick(body, helpers), helpers)))
-    .map((customer) => ({ ...shown(customer), xdrq: orders.get(customer.khbm) ?? '' }))
-    .filter((row) => within(row.cjrq, body.cjrqstart, body.cjrqend) && matches(row, pick(body, filters))
-      && found(row, body.search, ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq']))
+  const rows = company.customers.filter(({ cjrq, qy }) => (body.qy === undefined || qy === isTrue(body.qy)) && within(cjrq, body.cjrqstart, body.cjrqend))
+    .flatMap((customer) => customer.addresses.filter((address) => matches(address, pick(body, helpers), helpers)).map((address) => shown(customer, address))
+      .find((row) => matches(row, pick(body, filters)) && found(row, body.search, ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq'])) ?? [])
+    .map((row) => ({ ...row, xdrq: orders.get(row.khbm) ?? '' }))
     .toSorted((one, other) => other.cjrq.localeCompare(one.cjrq))
   return pageInside(rows, body)
 }
 
 /** Others look after the customers from now on; who isn't named stays. */
-function handOver({ body, company }: Call) {
+function handOver(call: Call) {
+  const { body, company } = call
   const given = Object.fromEntries(Object.entries(pick(body, ['xsbmId', 'xsbm', 'ywyId', 'ywygh', 'ywy', 'dgyId', 'dgygh', 'dgy'])).filter(([, value]) => value))
-  for (const customer of named(company, body.ids)) Object.assign(customer, given)
+  for (const customer of named(company, body.ids)) stamp(Object.assign(customer, given), call)
 }
 
 function customerIn({ body, company }: Call): Customer {
@@ -120,7 +135,7 @@ function visit(call: Call) {
 
 export default {
   ...recordModule('clientrecord', {
-    rows: ({ customers }) => customers, prefix: 'KH', search: [], saving, saveReply: shown,
+    rows: ({ customers }) => customers, prefix: 'KH', search: [], saving, saveReply: (customer) => shown(customer),
     shown: (customer, { company }) => ({ ...shown(customer), ...openingsOf(company, customer.khbm) }),
     beside: ({ addresses, customerId }) => ({ address: addresses.map((address: DeliveryAddress, index: number) => ({ ...address, customerId, rowno: index + 1 })) }),
     isOwn: (customer, { session }) => customer === session.user.distributor,

@@ -2,14 +2,13 @@ import { billKinds, saveRight } from '../../src/shared/bill-kinds'
 import { skztinfo } from '../../src/shared/config/options'
 import { remindinfo } from '../../src/shared/config/texts'
 import maps from '../../src/shared/field-maps/delivery'
+import type { DeliveryAdvance } from '../../src/shared/kinds/delivery'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import type { ServedCustomer } from '../../src/shared/parties'
-import { problemOf } from '../../src/shared/requirements'
 import type { Call, Module } from '../calls/call'
 import { billModule, billOf } from '../kinds/bill-module'
 import { isEffective, type Bill, type Row } from '../company/bill-store'
 import { checkOffered } from '../goods/goods'
-import { picturesOf } from '../goods/goods-pictures'
 import { withInstalled } from '../goods/installations'
 import { hungOnLines } from '../goods/processing'
 import { checkQuantities } from '../kinds/figures'
@@ -84,13 +83,10 @@ function module(kind: Kind) {
   const { endpoint } = billKinds[kind]
   return {
     ...billModule(kind, {
-      blocks: { orderDets: { as: 'detail', id: 'mxid' }, machines: { as: 'machining', id: 'mxid' } },
       owned: ['skzt', 'zhzt', 'pczt', 'wgzt', 'hkye'],
       saving(next, call, known) {
         if (known && isReserved(known)) throw new Refusal(remindinfo.deliveryoccupied)
         const { header, blocks } = next
-        const problem = problemOf(billKinds.delivery, header)
-        if (problem) throw new Refusal(problem)
         checkQuantities(blocks.detail)
         checkOffered(call.company, blocks.detail?.filter(({ dhmxid }) => !dhmxid), known)
         blocks.machining = hungOnLines(blocks)
@@ -99,10 +95,9 @@ function module(kind: Kind) {
         Object.assign(header, { zje: amountOf(blocks.detail ?? []), sl: sumOf(blocks.detail ?? [], ({ sl }) => sl) })
       },
       saveReply: ({ header, blocks }, { company }) => ({ deliveryOrder: header, outOfStockCnt: shortages(company, blocks.detail ?? [], 'delivery').length }),
-      rows: statesOf,
+      facts: statesOf,
       loaded: (bill, call) => ({
-        bills: { ...bill.header, ...statesOf(call)(bill), hkye: owedFor(bill, call) }, verifyys: advancesByNow(bill.blocks.verifys ?? [], advances(call.company), ['yskdh', 'ysje']), detail: withInstalled(call.company, bill),
-        ...picturesOf(call.company, bill.blocks.detail ?? []),
+        bills: { hkye: owedFor(bill, call) }, verifyys: advancesByNow((bill.blocks.verifys ?? []) as DeliveryAdvance[], advances(call.company), ['yskdh', 'ysje']), detail: withInstalled(call.company, bill),
       }),
       ready(bill, call) {
         if (!bill.blocks.detail?.length) throw new Refusal(remindinfo.deliverydetail)

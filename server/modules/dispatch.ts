@@ -78,8 +78,6 @@ const planners = readersOf('dispatch')
 
 export default {
   ...billModule('dispatch', {
-    record: 'upmsDispatchForm',
-    blocks: { det: { as: 'detail', id: 'detailsId' } },
     search: ['xtdh', 'zbdh', 'sjbm', 'sjxm', 'sjdh'],
     saving: (next, { company }, known) => checkStops(next, company, known),
     ready(trip, { company }) {
@@ -91,7 +89,7 @@ export default {
   ...sheetModule(sheetKinds.dispatchtype, {
     rows: deliveryCategoriesOf, prefix: 'SH', search: ['mc', 'bz'],
     saving(next) {
-      for (const field of ['dj', 'zlc', 'zld']) if (!(numberOf(next[field]) >= 0)) throw new Refusal('单价和重量不能小于0！')
+      for (const field of ['dj', 'zlc', 'zld'] as const) if (!(numberOf(next[field]) >= 0)) throw new Refusal('单价和重量不能小于0！')
     },
   }),
   dispatch_type_list: {

@@ -9,9 +9,9 @@ import { emptied, isOrderMoney, seesOrderMoney } from '../calls/amounts'
 import type { Call, Handler, Module } from '../calls/call'
 import { billModule, billOf, makeEffective } from '../kinds/bill-module'
 import type { Bill, Row } from '../company/bill-store'
-import type { Goods } from '../company/records'
+import type { Company } from '../company/company'
+import type { Customer, Goods } from '../company/records'
 import { checkOffered } from '../goods/goods'
-import { picturesOf } from '../goods/goods-pictures'
 import { progress } from '../goods/order-progress'
 import { pricesFor } from '../money/prices'
 import { Refusal } from '../calls/reply'
@@ -47,7 +47,7 @@ function distributorPricing(order: Order, call: Call, known?: Bill): (line: Row)
   // The place of delivery has a say in every price.
   const saved = known && known.header.fhdd === fhdd ? linesOf(known) : []
   return (line) => {
-    const before = saved.find(({ mxid, spbm, spdj }) => mxid === line.mxid && spbm === line.spbm && spdj === line.spdj)
+    const before = saved.find((one) => ['mxid', 'spbm', 'spdj', 'pc'].every((field) => (one[field] ?? '') === (line[field] ?? '')))
     if (before) return pick(before, ['bzdj', 'jhdj'])
     const item = goodsOf(call, line)
     const offer = packaged.find(({ goods, cxdj }) => goods === item && cxdj === Number(line.jhdj))
@@ -61,6 +61,15 @@ function priced(line: Row, prices: Row): Row {
   const [quantity, standard, price] = [line.sl, prices.bzdj, prices.jhdj].map(numberOf) as [number, number, number]
   return {
     ...line, ...prices, jk: standard ? rounded(price / standard, 3) : 0, jqje: rounded(standard * quantity, 2), jhje: rounded(price * quantity, 2),
+  }
+}
+
+/** What a distributor got before, at what an order of it costs them today */
+export function reordered(company: Company, distributor: Customer): (line: Row) => Row {
+  const { of } = pricesFor(company, distributor)
+  return (line) => {
+    const { ybzdj, bzdj } = of(line)
+    return priced(line, { bzdj: ybzdj, jhdj: bzdj })
   }
 }
 
@@ -146,10 +155,9 @@ function generateOrder(call: Call) {
 }
 
 const operations = billModule('fenxiao', {
-  blocks: { orderDets: { as: 'detail', id: 'mxid' } },
-  rows: facts,
+  facts,
   saving: prepare,
-  loaded: (order, call) => ({ detail: linesWithProgress(call)(order), ...picturesOf(call.company, linesOf(order)) }),
+  loaded: (order, call) => ({ detail: linesWithProgress(call)(order) }),
   committed: accept,
   rolledBack() { throw new Refusal('已受理的分销订单不能回退！') },
 })
@@ -159,7 +167,7 @@ function list(call: Call) {
   const { khbm, slzt } = call.body
   const accepted = fxaccept.indexOf(slzt)
   const body = { ...call.body, khbm: call.session.user.distributor?.khbm ?? khbm, slzt: accepted < 0 ? '' : accepted }
-  return operations.fenxiao_list!.run({ ...call, body })
+  return operations.fenxiao_list.run({ ...call, body })
 }
 
 const withoutMoney = (run: Handler['run']): Handler['run'] =>
@@ -168,7 +176,7 @@ const withoutMoney = (run: Handler['run']): Handler['run'] =>
 export default {
   ...operations,
   fenxiao_list: { right: billRight(kind, 'read'), run: withoutMoney(list) },
-  fenxiao_infobyid: { right: billRight(kind, 'read'), run: withoutMoney(operations.fenxiao_infobyid!.run) },
+  fenxiao_infobyid: { right: billRight(kind, 'read'), run: withoutMoney(operations.fenxiao_infobyid.run) },
   fenxiao_kdrqedit: everyone(({ session }) => {
     const may = session.user.distributor ? 0 : 1
     return { KdrqEdit: may, priceEdit: may }

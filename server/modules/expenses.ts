@@ -41,9 +41,7 @@ function checkComplete(kind: TakingKind, bill: Bill, company: Company) {
 }
 
 /** 其他支出单 and 其他收入单: their money, in the field `money`, is what goes through the accounts. Only with that of their rows they take effect. */
-const settledModule = (kind: 'expend' | 'income', money: string, record: string, reply: string) => billModule(kind, {
-  record,
-  blocks: { dets: { as: 'detail', id: 'mxid', reply }, jsslaves: { as: 'settlement', id: 'settDetid' } },
+const settledModule = (kind: 'expend' | 'income', money: string) => billModule(kind, {
   search: ['xtdh', 'zbdh', 'zy', 'jsr'],
   saving(next, { company }, known) {
     checkRows(kind, next, company, known)
@@ -105,13 +103,11 @@ function offer({ body, company, session }: Call) {
 }
 
 export default {
-  ...settledModule('expend', 'zcje', 'upmsExpendSheet', 'upmsExpendDetail'),
-  ...settledModule('income', 'srje', 'upmsIncomeSheet', 'upmsIncomeDetail'),
+  ...settledModule('expend', 'zcje'),
+  ...settledModule('income', 'srje'),
   ...billModule('prepaid', {
-    record: 'prepaid',
-    blocks: { dets: { as: 'detail', id: 'mxid', reply: 'details' } },
     search: ['xtdh', 'zbdh', 'fymc', 'bz', 'jsr'],
-    filter: (row, { lczt, jsr, zy }) => matches(row, { lczt, jsr, bz: zy }),
+    asked: { bz: 'zy' },
     saving: (next, { company }, known) => checkRows('prepaid', next, company, known),
     ready(bill, { company }) {
       const { fymc, dtje } = bill.header

@@ -1,3 +1,4 @@
+import type { KitPart } from '../../src/shared/endpoints/goods-records'
 import { numberOf } from '../../src/shared/numbers'
 import { recordKinds } from '../../src/shared/record-kinds'
 import { sheetKinds } from '../../src/shared/sheet-kinds'
@@ -6,7 +7,7 @@ import type { Call, Module } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import { takeFigures } from '../kinds/figures'
 import { isNamed, renameGoods } from '../goods/goods'
-import { picturesOf } from '../goods/goods-pictures'
+import { picturesOf } from '../company/goods-pictures'
 import { recordModule } from '../kinds/record-module'
 import { Refusal } from '../calls/reply'
 import { isTrue, matches, page, pick } from '../calls/select'
@@ -30,8 +31,8 @@ const categories = treeModule(sheetKinds.goodstype, {
 /** What a kit is made of, as the goods are called now */
 function kitOf({ goodsId }: Row, { company }: Call) {
   const goods = new Map(company.goods.map((item) => [item.spbm, item]))
-  const lines = (company.kits.get(goodsId) ?? []).map((line): Row =>
-    ({ ...line, associateId: goodsId, ...pick(goods.get(line.spbm)!, ['goodsId', 'spmc', 'spgg', 'ppmc', 'dw']) }))
+  const lines = (company.kits.get(goodsId) ?? []).map((line) =>
+    ({ ...line as KitPart, associateId: goodsId, ...pick(goods.get(line.spbm)!, ['goodsId', 'spmc', 'spgg', 'ppmc', 'dw']) }))
   const { image, ...pictures } = picturesOf(company, lines)
   return { goodsbom: lines, image: image.map(({ bill_id, goodsurl }) => ({ billId: bill_id, url: goodsurl })), ...pictures }
 }
@@ -47,6 +48,9 @@ function saveKit({ goodsId }: Row, { body, company }: Call) {
 function save(next: Row, call: Call, known?: Row) {
   const { company } = call
   takeFigures(next, recordKinds.goodsrecord)
+  // What has been counted and paid for was so in this unit.
+  const isOther = known && (known.dw !== next.dw || isTrue(known.xnsp) !== isTrue(next.xnsp))
+  if (isOther && isNamed(company, known.spbm)) throw new Refusal(`${known.spmc}已被使用，不能修改单位或虚拟商品，请新增商品！`)
   if (next.splb && !company.categories.some(({ mc }) => mc === next.splb)) throw new Refusal(`商品类别${next.splb}不存在！`)
   saveKit(next, call)
   Object.assign(next, { xnsp: Number(next.xnsp) || 0, url: known?.url ?? '' })
@@ -78,9 +82,9 @@ export default {
   goosrecord_list: { right: readersOf('goodsrecord', 'standardprice'), run: list },
   /** Goods go with their prices. */
   goosrecord_del: {
-    right: records.goosrecord_del!.right,
+    right: records.goosrecord_del.right,
     run(call) {
-      records.goosrecord_del!.run(call)
+      records.goosrecord_del.run(call)
       const { company } = call
       company.prices = company.prices.filter(({ spbm }) => company.goods.some((item) => item.spbm === spbm))
     },

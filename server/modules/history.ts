@@ -1,6 +1,6 @@
 import type { Call } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Row } from '../company/bill-store'
 import { pricesFor } from '../money/prices'
 import { Refusal } from '../calls/reply'
 
@@ -21,8 +21,6 @@ function withGoods(call: Call): (line: Row) => Row {
 }
 
 export default billModule('history', {
-  record: 'history',
-  blocks: { dets: { as: 'details', id: 'detailId' } },
-  saving: ({ blocks }, call) => void blocks.details?.forEach((line) => goodsOf(call, line)),
-  loaded: ({ blocks }: Bill, call) => ({ details: (blocks.details ?? []).map(withGoods(call)) }),
+  saving: (next, call) => linesOf(next).forEach((line) => goodsOf(call, line)),
+  loaded: (bill, call) => ({ details: linesOf(bill).map(withGoods(call)) }),
 })

@@ -29,7 +29,7 @@ export default {
       if (known) fields.gzrq = known.fields.gzrq
     },
     rows: (known, call) => mergedRows(known, call.body.workmx ?? [], 'workId', call, idsOf(call.body.delworkmx)),
-    beside: ({ rows, fields: { planId } }, call) => ({ upmsJournalWork: rows, upmsPlan: { gzjh: planOf(call, planId)?.fields.gzjh ?? null } }),
+    beside: ({ rows, fields: { planId } }, call) => ({ upmsJournalWork: rows as WorkLine[], upmsPlan: { gzjh: planOf(call, planId)?.fields.gzjh ?? null } }),
   }),
   /** What the user did on a day */
   journal_importlist: {

@@ -6,7 +6,6 @@ import orderMaps from '../../src/shared/field-maps/dinhuo'
 import leadMaps from '../../src/shared/field-maps/yixiang'
 import { sumOf } from '../../src/shared/numbers'
 import { ownMembership } from '../people/alliance'
-import { domain } from '../company/attachments'
 import type { Call, Module } from '../calls/call'
 import { billModule, billOf } from '../kinds/bill-module'
 import type { Bill, Row } from '../company/bill-store'
@@ -16,9 +15,9 @@ import { type Customer } from '../company/records'
 import { datedRecords } from '../kinds/dated-records'
 import { draftOnce } from '../kinds/drafts'
 import { declareFiles } from '../calls/file-kinds'
-import { picturesOf } from '../goods/goods-pictures'
 import { isAskedFor, nextLeadCode, takeLatestTrack } from '../people/leads'
 import { forbidden, Refusal } from '../calls/reply'
+import { stamp } from '../calls/seen'
 import { found, idsOf, isTrue, nextNumber, page, pick, typedPart } from '../calls/select'
 import { sharingOf } from '../people/shared-customers'
 import { lastOrders } from './customers'
@@ -89,12 +88,11 @@ function handOver(call: Call) {
   const given = Object.entries(pick(call.body, ['bbbmId', 'bbbm', 'bbywyId', 'ywygh', 'bbywy', 'bbdgyId', 'dgygh', 'bbdgy'])).filter(([, value]) => value)
   if (!call.body.bbbm) throw new Refusal('请报备部门！')
   const leads = idsOf(call.body.ids).map((customerId) => leadWith(call, { customerId }))
-  for (const { header } of leads) Object.assign(header, Object.fromEntries(given))
+  for (const { header } of leads) stamp(Object.assign(header, Object.fromEntries(given)), call)
 }
 
 export default {
   ...billModule('yixiang', {
-    blocks: { follows: { as: 'detail', id: 'mxid', reply: 'goods' } },
     owned: ['khbm', 'zxjd', 'hfts', 'xcgzrq', 'ztgxrq', 'ztgxr', 'sysId', 'bbdh'],
     saving({ header }, { company, session }, known) {
       const today = getNowDay()
@@ -105,9 +103,9 @@ export default {
     },
     saveReply: ({ id }) => ({ customerId: id }),
     loaded(lead, { company }) {
-      const { header, blocks: { detail = [], track = [] } } = lead
+      const { header, blocks: { track = [] } } = lead
       return {
-        bills: { ...header, sysId: sysId(company, lead), bbdh: header.xtdh }, ...picturesOf(company, detail), imgurl: domain,
+        bills: { sysId: sysId(company, lead), bbdh: header.xtdh },
         track: track.map((one, index) => ({ ...one, rowno: track.length - index })), trackImage: tracks.photosOf(company, track),
       }
     },

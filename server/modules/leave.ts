@@ -16,7 +16,6 @@ function saveSlip({ header }: Pick<Bill, 'header'>, call: Call, known?: Bill) {
 }
 
 const operations = billModule('leave', {
-  record: 'upmsLeave',
   search: ['xtdh', 'xm', 'qjlx', 'qjsy'],
   owned: ['kdrq', 'qjrq', 'zbdh', 'gh', 'xm', 'rzjg', 'rzbm', 'drzw'],
   /** The employee filter sends a name as the number. */
@@ -28,5 +27,5 @@ const operations = billModule('leave', {
 export default {
   ...operations,
   /** A slip comes as it is: it has no lines. */
-  leave_save: { ...operations.leave_save!, run: (call) => operations.leave_save!.run({ ...call, body: { master: call.body } }) },
+  leave_save: { ...operations.leave_save, run: (call) => operations.leave_save.run({ ...call, body: { master: call.body } }) },
 } satisfies Module

@@ -40,9 +40,8 @@ function order(call: Call) {
 
 export default {
   ...jobModule('maintenance', {
-    blocks: { partDets: { as: 'parts', id: 'mxid', reply: 'upmsMaintenanceParts' } },
     owned: ['sfxd'],
-    facts: (bill, { company }) => ({ sfxd: Boolean(orderMade(company, bill)) }),
+    loaded: (bill, { company }) => ({ upmsMaintenanceSheet: { sfxd: Boolean(orderMade(company, bill)) } }),
     saving({ header, blocks }, { company }, known) {
       header.ghpj = isTrue(header.ghpj)
       // What was ordered stays as it was.

@@ -4,7 +4,6 @@ import { toServer } from '../../src/shared/field-maps'
 import orderMaps from '../../src/shared/field-maps/dinhuo'
 import { sumOf } from '../../src/shared/numbers'
 import { readersOf } from '../calls/access'
-import { domain } from '../company/attachments'
 import type { Call, Handler, Module } from '../calls/call'
 import { billModule, billOf } from '../kinds/bill-module'
 import type { Bill, Row } from '../company/bill-store'
@@ -12,7 +11,6 @@ import type { Company } from '../company/company'
 import { draftOnce } from '../kinds/drafts'
 import { checkQuantities } from '../kinds/figures'
 import { checkOffered } from '../goods/goods'
-import { picturesOf } from '../goods/goods-pictures'
 import { forbidden, Refusal } from '../calls/reply'
 import { orders } from '../../src/shared/sales'
 import { pick } from '../calls/select'
@@ -28,16 +26,13 @@ const ordered = (line: Row, { newId }: Company): Row => ({
   ...toServer(orderMaps.orderdetail, { ...line, id: '', goods_num: line.sl, jqje: line.zqje, jk: line.zk, jhdj: line.zhdj, jhje: line.zhje }), mxid: newId(),
 })
 
-const module = (kind: Kind, record: string, reply: string, saved: string) => billModule(kind, {
-  record,
-  blocks: { [saved]: { as: 'detail', id: 'detailId', reply } },
+const module = (kind: Kind) => billModule(kind, {
   saving({ header, blocks: { detail = [] } }, { company }, known) {
     if (header.clyj === clyj_info[0] && !header.dhdh) throw new Refusal('订货单号不能为空！')
     checkOffered(company, detail, known)
     checkQuantities(detail)
     header.zje = sumOf(detail, ({ zhje }) => zhje)
   },
-  loaded: ({ blocks: { detail = [] } }, { company }) => ({ ...picturesOf(company, detail), imgurl: domain }),
 })
 
 /** Makes the order of a measurement. There is one: while it is a draft, asking again gives the same. */
@@ -64,9 +59,9 @@ const orderOf = (kind: Kind): Handler => ({
 })
 
 export default {
-  ...module('ceramic', 'upmsCeramicTileMeasurement', 'upmsCeramicTileDetail', 'ceramicTileDets'),
-  ...module('floor', 'upmsFloorMeasurement', 'upmsFloorDetail', 'floorDets'),
-  ...module('doorindustry', 'upmsDoorindustryMeasurement', 'upmsDoorindustryDetail', 'doorIndustryDets'),
+  ...module('ceramic'),
+  ...module('floor'),
+  ...module('doorindustry'),
   ceramic_generateOrder: orderOf('ceramic'),
   floor_generateOrder: orderOf('floor'),
   params_generateOrder: orderOf('doorindustry'),

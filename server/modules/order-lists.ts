@@ -22,15 +22,15 @@ export default {
   advancereceived_chooseys: {
     right: readersOf('dinhuo', 'costdinhuo'),
     run(call) {
-      const whxje = free(call.company)
-      return offered(known(call).map((row) => ({ ...row, whxje: whxje(row) })), call)
+      const freeOf = free(call.company)
+      return offered(known(call).map((row) => ({ ...row, holder: undefined, ...freeOf(row) })), call)
     },
   },
   advancereceived_chooseysd: {
     right: readersOf('delivery', 'amountdelivery'),
     run(call) {
       const taken = String(call.body.yddhs ?? '').split(',')
-      return offered(known(call).filter((row) => row.hxwglje && !taken.includes(row.xtdh)), call)
+      return offered(known(call).filter((row) => row.whxje && !taken.includes(row.xtdh)), call)
     },
   },
 } satisfies Module

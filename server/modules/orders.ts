@@ -1,17 +1,18 @@
 import { billKinds, billRight, saveRight, type BillDirectory } from '../../src/shared/bill-kinds'
 import { remindinfo } from '../../src/shared/config/texts'
 import { getNowDay } from '../../src/shared/dates'
+import type { Order } from '../../src/shared/kinds/dinhuo'
 import { numberOf, sumOf } from '../../src/shared/numbers'
 import { everyone, selfChecked } from '../calls/access'
 import type { Body, Call, Module } from '../calls/call'
 import { billModule, billOf } from '../kinds/bill-module'
 import { madeOf } from '../kinds/drafts'
+import { checkQuantities } from '../kinds/figures'
 import { isEffective, type Bill, type Row } from '../company/bill-store'
 import { restoreCancelled } from '../goods/cancelling'
 import { noteCosts } from '../goods/costs'
 import { deliveryOf } from '../goods/deliveries'
 import { checkOffered } from '../goods/goods'
-import { picturesOf } from '../goods/goods-pictures'
 import { deliveryState } from '../goods/order-progress'
 import { missingOf, purchaseLine, requisitionLine } from '../goods/purchasing'
 import { dueOf, paidSince, paidWith } from '../money/order-money'
@@ -44,20 +45,12 @@ function ownOrder(call: Call, { orderId }: Body): Bill {
   return order
 }
 
-/** The app asks for these in a sales order itself; in a cost order it leaves that to the server. */
-const required = { khbm: '客户编码', khmc: '客户名称', lxdh: '联系电话', shdz: '送货地址', xsbm: '销售部门' }
-
 function module(kind: (typeof orders)[number]) {
   return billModule(kind, {
-    record: 'bills',
-    blocks: {
-      orderDets: { as: 'detail', id: 'mxid' }, machines: { as: 'machining', id: 'mxid' }, dets: { as: 'settlement', id: 'settDetid' },
-    },
     owned: ['sdyl', 'ckzt', 'zhzt', 'qxsl', 'qxje'],
     saving({ header, blocks }, { company }, known) {
+      checkQuantities(blocks.detail)
       checkOffered(company, blocks.detail, known)
-      const missing = kind === 'costdinhuo' && Object.entries(required).find(([field]) => !header[field])
-      if (missing) throw new Refusal(`${missing[1]}不能为空！`)
       Object.assign(header, paidWith({ header, blocks }, company, known))
       header.zje = amountOf(blocks.detail ?? [])
       header.sl = sumOf(blocks.detail ?? [], ({ sl }) => sl)
@@ -71,13 +64,11 @@ function module(kind: (typeof orders)[number]) {
       if (outOfStockCnt && isReserved(order)) order.header.zhzt = ''
       return { orderForm: order.header, outOfStockCnt }
     },
-    rows({ company }) {
+    facts({ company }) {
       const stateOf = deliveryState(company)
       return (order) => ({ ckzt: stateOf(order) })
     },
-    loaded: (order, { company }) => ({
-      bills: { ...order.header, ckzt: deliveryState(company)(order), ...paidSince(order, company) }, ...picturesOf(company, order.blocks.detail ?? []),
-    }),
+    loaded: (order, { company }) => ({ bills: paidSince(order, company) }),
     // Whoever enters a cost order knows better what its goods cost.
     committed: ({ blocks: { detail = [] } }, { company }) => noteCosts(company, detail.filter(({ cbdj }) => kind === 'dinhuo' || !numberOf(cbdj))),
     rolledBack: restoreCancelled,
@@ -94,12 +85,12 @@ const salesOrders = module('dinhuo')
 
 /** No order begins as 取消: who asks for that means those of which something was cancelled in these days. */
 function listed(call: Call) {
-  const list = salesOrders.dihuo_list!
+  const list = salesOrders.dihuo_list
   const { ddlx, kdrqFrom, kdrqTo, offset, limit, ...body } = call.body
   if (ddlx !== cancelledType) return list.run(call)
   const meant = new Set(orderPostings(call.company).filter(({ cancelled, day }) => cancelled && within(day, kdrqFrom, kdrqTo)).map(({ bill }) => bill.id))
-  const { data } = list.run({ ...call, body: { ...body, limit: Infinity } }) as Rows<Row[]>
-  return page(data.filter(({ orderId }) => meant.has(orderId)), { offset, limit })
+  const { data } = list.run({ ...call, body: { ...body, limit: Infinity } }) as Rows<Order[]>
+  return page(data.filter(({ orderId }) => meant.has(Number(orderId))), { offset, limit })
 }
 
 /** Makes another bill out of what the order has still to deliver. */
@@ -164,8 +155,8 @@ function cancellable(call: Call, body: Body): { order: Bill, lines: Row[] } {
 
 export default {
   ...salesOrders,
-  dihuo_list: { ...salesOrders.dihuo_list!, run: listed },
   ...module('costdinhuo'),
+  dihuo_list: { ...salesOrders.dihuo_list, run: listed },
   shdz_order_edit: everyone(() => ({ shdzEdit: true, ssyj: 0, jszhEdit: true })),
   dihuo_update_dj: selfChecked((call) => {
     const bill = repriced(call)

@@ -7,7 +7,7 @@ import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { moneyOf } from '../money/funds'
 import { payables, settledByRow } from '../money/payables'
-import { beforeDiscount, costOf, prepayments } from '../money/prepayments'
+import { prepayments, purchaseCosts } from '../money/prepayments'
 import { receiptState } from '../goods/purchasing'
 import { checkSettled, settledWord, upToDate } from '../money/receivables'
 import { settlingModule } from '../money/settling'
@@ -15,11 +15,9 @@ import { Refusal } from '../calls/reply'
 import { found, groupBy, matches, page, within } from '../calls/select'
 
 const prepayment = billModule('prepayment', {
-  record: 'upmsPrepayment',
-  blocks: { dets: { as: 'settlement', id: 'settDetid' } },
   search: ['xtdh', 'zbdh', 'gysbm', 'gysmc', 'zy'],
   /** Only what is paid can be used: a draft has nothing to tell. */
-  rows({ company }) {
+  facts({ company }) {
     const paid = new Map(prepayments(company).map((document) => [document.xtdh, document]))
     return ({ id, header }) => {
       const { yfje: payyfje, hxje: payhxje } = paid.get(header.xtdh) ?? {}
@@ -28,7 +26,7 @@ const prepayment = billModule('prepayment', {
   },
   loaded({ header }, { company }) {
     const purchase = header.lczt === '制订' && header.cgdh && company.bills.numbered(header.cgdh)
-    return purchase ? { upmsPrepayment: { ...header, ...costOf(purchase) } } : {}
+    return purchase ? { upmsPrepayment: { ...header, ...purchaseCosts(company)(purchase) } } : {}
   },
   saving(next, { company }) {
     const { cgdh } = next.header
@@ -40,9 +38,8 @@ const prepayment = billModule('prepayment', {
     if (!yfje) throw new Refusal('请先填写预付金额！')
     const purchase = cgdh && company.bills.numbered(cgdh)
     if (!purchase) return
-    const paid = sumOf(company.bills.effective('prepayment').filter(({ header }) => header.cgdh === cgdh), ({ header }) => header.yfje)
-    const { cgje } = costOf(purchase)
-    if (paid > 0 && clean(paid + yfje) > cgje) throw new Refusal(`${cgdh}共${cgje}元，已预付${paid}元，请减少本次预付金额！`)
+    const { cgje, yyfje } = purchaseCosts(company)(purchase)
+    if (yyfje > 0 && clean(yyfje + yfje) > cgje) throw new Refusal(`${cgdh}共${cgje}元，已预付${yyfje}元，请减少本次预付金额！`)
   },
 })
 
@@ -56,11 +53,9 @@ function checkOffsets({ blocks: { writeoff = [] } }: Pick<Bill, 'blocks'>, compa
 const together = (rows: Row[], field: string) => [...new Set(rows.map((row) => row[field]))].join(',')
 
 const writeoff = billModule('writeoff', {
-  record: 'upmsWriteoff',
-  blocks: { writeoffDets: { as: 'writeoff', id: 'detailId' } },
   search: ['xtdh', 'zbdh', 'zy'],
   /** A bill is found by any of its suppliers and documents. */
-  rows: () => ({ blocks: { writeoff: rows = [] } }) => ({ cxzje: sumOf(rows, ({ cxje }) => cxje), gysbm: together(rows, 'gysbm'), cxydh: together(rows, 'cxydh') }),
+  facts: () => ({ blocks: { writeoff: rows = [] } }) => ({ cxzje: sumOf(rows, ({ cxje }) => cxje), gysbm: together(rows, 'gysbm'), cxydh: together(rows, 'cxydh') }),
   loaded({ blocks: { writeoff = [] } }, { company }) {
     const documents = payables(company)
     return { writeoff: upToDate(writeoff, ({ gysbm, ydId }) => documents.find((one) => one.gysbm === gysbm && one.ybid === Number(ydId)), ['yfje', 'wfje'], 'jsyfje') }
@@ -82,15 +77,15 @@ function offered<Document extends Row & SupplierDocument>(documents: Document[],
 
 /** The purchases of a supplier, one of which is to be paid in advance */
 function purchases({ body, company }: Call) {
-  const stateOf = receiptState(company)
+  const [stateOf, costsOf] = [receiptState(company), purchaseCosts(company)]
   const own = company.bills.effective('purchase')
     .filter(({ header }) => (!body.gysbm || header.gysbm === body.gysbm) && found(header, body.search, ['xtdh', 'gysbm', 'gysmc', 'bz']))
-  return page(own.map((bill) => ({ ...bill.header, purchase_id: bill.id, rkzt: stateOf(bill), zqzje: beforeDiscount(bill) })), body)
+  return page(own.map((bill) => ({ ...bill.header, purchase_id: bill.id, rkzt: stateOf(bill), ...costsOf(bill) })), body)
 }
 
 export default {
   ...settlingModule('payment', {
-    record: 'upmsPayment', search: ['xtdh', 'zbdh', 'gysbm', 'gysmc', 'zy'], partner: 'gysbm', money: ['fkje', '付款'],
+    search: ['xtdh', 'zbdh', 'gysbm', 'gysmc', 'zy'], partner: 'gysbm', money: ['fkje', '付款'],
     documents: { of: payables, names: ['ydId', 'ybid'], open: ['wglje', '未付金额'], amount: 'bcfkje', settled: 'jsyfje', repeats: ['yfkje', 'wfkje'] },
     advances: { of: prepayments, names: ['yfdh', 'xtdh'], open: ['wglje', '未核销金额'], amount: 'yfje' },
   }),

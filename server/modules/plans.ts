@@ -24,5 +24,5 @@ const operations = officeModule('plan', {
 export default {
   ...operations,
   /** The plans that a log can be linked to, for whoever writes logs */
-  journal_relevanceplan: { right: 'upms:journal:index:gljh', run: (call) => operations.plan_list!.run(call) },
+  journal_relevanceplan: { right: 'upms:journal:index:gljh', run: (call) => operations.plan_list.run(call) },
 } satisfies Module

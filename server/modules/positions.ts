@@ -9,7 +9,7 @@ const operations = treeModule(sheetKinds.position, { rows: ({ usePlaces }) => us
 
 export default {
   ...operations,
-  position_tree: operations.position_list!,
+  position_tree: operations.position_list,
   /** Lines of bills name a room, or a part of one. */
   place_list: everyone(({ company }): UsePlace[] =>
     treeOf(company.usePlaces).map(({ name, children }) => ({ name, children: children.map((part) => ({ name: part.name })) }))),

@@ -11,7 +11,7 @@ export default {
   ...sheetModule(sheetKinds.process, {
     rows: processingCategoriesOf, prefix: 'JG', search: ['jgmc', 'bz'],
     saving(next) {
-      for (const price of ['skdj', 'jgdj']) {
+      for (const price of ['skdj', 'jgdj'] as const) {
         next[price] = numberOf(next[price])
         if (!(next[price] >= 0)) throw new Refusal('单价不能小于0！')
       }

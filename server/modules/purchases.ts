@@ -9,7 +9,6 @@ import { type Bill, isEffective, linesOf, type Row } from '../company/bill-store
 import { draftOnce, madeOf } from '../kinds/drafts'
 import { cancelLines, restoreCancelled } from '../goods/cancelling'
 import { checkOffered } from '../goods/goods'
-import { picturesOf } from '../goods/goods-pictures'
 import { checkQuantities } from '../kinds/figures'
 import { move, undoMoves } from '../goods/moves'
 import { payment, paymentStates } from '../money/payables'
@@ -24,8 +23,6 @@ import { offer, pickBuyable, toBuy } from './source-lines'
 const amountOf = (lines: Row[]) => sumOf(lines, ({ je }) => je)
 
 const purchaseBill = billModule('purchase', {
-  record: 'upmsPurchase',
-  blocks: { purchaseDets: { as: 'detail', id: 'detailId', reply: 'upmsPurchaseDetail' } },
   owned: ['rkzt', 'qxsl', 'qxje'],
   saving({ header, blocks }, { company }, known) {
     checkOffered(company, linesOf({ blocks }).filter(({ dhid, qgid }) => !dhid && !qgid), known)
@@ -33,50 +30,39 @@ const purchaseBill = billModule('purchase', {
     checkQuantities(linesOf({ blocks }))
     header.zje = amountOf(linesOf({ blocks }))
   },
-  rows({ company }) {
+  facts({ company }) {
     const stateOf = receiptState(company)
     return (purchase) => ({ purchase_id: purchase.id, rkzt: stateOf(purchase) })
   },
-  loaded: (purchase, { company }) => ({
-    upmsPurchase: { ...purchase.header, rkzt: receiptState(company)(purchase) }, ...picturesOf(company, linesOf(purchase)),
-  }),
   ready: mustBeComplete,
   rolledBack: restoreCancelled,
 })
 
 const requisitionBill = billModule('requisition', {
-  record: 'upmsRequisition',
-  blocks: { dets: { as: 'detail', id: 'mxid', reply: 'upmsRequisitionDetail' } },
   owned: ['cgzt', 'qxsl', 'qxje'],
   saving({ blocks }, { company }, known) {
     checkOffered(company, linesOf({ blocks }).filter(({ dhid }) => !dhid), known)
     checkQuantities(linesOf({ blocks }))
   },
-  rows({ company }) {
+  facts({ company }) {
     const stateOf = purchaseState(company)
     return (requisition) => ({ zsl: sumOf(linesOf(requisition), ({ sl }) => sl), cgzt: stateOf(requisition) })
   },
-  loaded: (requisition, { company }) => picturesOf(company, linesOf(requisition)),
   ready: mustBeComplete,
   rolledBack: restoreCancelled,
 })
 
 const returnBill = billModule('purchasereturn', {
-  record: 'upmsPurchaseReturn',
-  blocks: { dets: { as: 'detail', id: 'detailId', reply: 'upmsPurchaseReturnDetail' } },
   owned: ['tkzt'],
   saving({ header, blocks }, call) {
     checkQuantities(linesOf({ blocks }))
     priceReturned(call, linesOf({ blocks }))
     header.zje = amountOf(linesOf({ blocks }))
   },
-  rows({ company }) {
+  facts({ company }) {
     const stateOf = paymentStates(company, tkztinfo)
     return (bill) => ({ tkzt: stateOf(bill) })
   },
-  loaded: (bill, { company }) => ({
-    upmsPurchaseReturn: { ...bill.header, tkzt: paymentStates(company, tkztinfo)(bill) }, ...picturesOf(company, linesOf(bill)),
-  }),
   ready: mustBeComplete,
   committed: move,
   rolledBack: undoMoves,
@@ -152,8 +138,10 @@ const follow = <Target extends BillDirectory>(target: Target, make: (purchase: B
 /** What is neither received nor about to be, at the price of the purchase */
 function storage(purchase: Bill, { company }: Call) {
   const progress = purchasing(company)
-  const detail = linesOf(purchase).map((line): Row => ({ ...line, sl: progress.purchase(line).rkwglsl })).filter(({ sl }) => sl).map((line): Row => {
-    const { goods_num: sl, mxid: _, ...counted } = rkcountshoopinfo({ ...line, ...inStorage(purchase, line), goods_num: line.sl } as Row, 'sl')
+  const detail = linesOf(purchase).map((line) => ({ line, sl: progress.purchase(line).rkwglsl })).filter(({ sl }) => sl).map(({ line, sl }): Row => {
+    // Prices are rounded: a whole line keeps the amount that was agreed.
+    const changed = sl === numberOf(line.sl) ? 'yf' : 'sl'
+    const { goods_num: _, mxid: __, ...counted } = rkcountshoopinfo({ ...line, ...inStorage(purchase, line), goods_num: sl } as Row, changed)
     return { ...counted, detailId: company.newId(), sl, qxsl: '', qxrq: '' }
   })
   if (!detail.length) throw new Refusal('采购单的商品已全部生成入库单！')

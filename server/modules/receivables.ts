@@ -16,7 +16,7 @@ function offered<Document extends OpenDocument>(documents: Document[], open: 'wg
 
 export default {
   ...settlingModule('receivables', {
-    record: 'upmsReceivablesForm', search: ['xtdh', 'zbdh', 'khmc', 'khbm', 'lxdh', 'zy'], partner: 'khbm', money: ['skje', '收款'],
+    search: ['xtdh', 'zbdh', 'khmc', 'khbm', 'lxdh', 'zy'], partner: 'khbm', money: ['skje', '收款'],
     documents: { of: receivables, names: ['ydId', 'ybid'], open: ['wglje', '未收金额'], amount: 'bcskje', settled: 'jsysje', repeats: ['yskje', 'wskje'] },
     advances: { of: advances, names: ['ysdh', 'xtdh'], open: ['hxwglje', '未核销金额'], amount: 'ysje' },
   }),

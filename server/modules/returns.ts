@@ -1,13 +1,10 @@
-import { billKinds } from '../../src/shared/bill-kinds'
 import { tkztinfo } from '../../src/shared/config/options'
 import { remindinfo } from '../../src/shared/config/texts'
 import { sumOf } from '../../src/shared/numbers'
-import { problemOf } from '../../src/shared/requirements'
 import { readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
 import type { Bill } from '../company/bill-store'
-import { picturesOf } from '../goods/goods-pictures'
 import { checkQuantities } from '../kinds/figures'
 import { traceTo } from '../kinds/takes'
 import { move, undoMoves } from '../goods/moves'
@@ -29,21 +26,13 @@ function statesOf({ company }: Call) {
 }
 
 const module = (kind: (typeof returns)[number]) => billModule(kind, {
-  blocks: { returnDets: { as: 'detail', id: 'mxid' } },
   owned: ['tkzt', 'wgzt', 'pczt'],
   saving(next) {
     const { header, blocks: { detail = [] } } = next
-    // The app asks for these in a return with money; in one of quantities it leaves that to the server.
-    const problem = problemOf(billKinds.returndetail, header)
-    if (problem) throw new Refusal(problem)
     checkQuantities(detail)
     Object.assign(header, { zje: amountOf(detail), sl: sumOf(detail, ({ sl }) => sl) })
   },
-  saveReply: ({ header }) => ({ returnForm: header }),
-  rows: statesOf,
-  loaded: (bill, call) => ({
-    bills: { ...bill.header, ...statesOf(call)(bill) }, ...picturesOf(call.company, bill.blocks.detail ?? []),
-  }),
+  facts: statesOf,
   ready({ blocks: { detail = [] } }) {
     if (!detail.length) throw new Refusal(remindinfo.returndetail)
   },

@@ -9,12 +9,10 @@ function checkPlan({ header, blocks }: Pick<Bill, 'header' | 'blocks'>) {
   const missing = Object.entries(required).find(([field]) => !header[field])
   if (missing) throw new Refusal(`${missing[1]}不能为空！`)
   if (header.zxrqd < header.zxrqc) throw new Refusal('执行日期到不能早于执行日期从！')
-  if (blocks.details?.some(({ tcl }) => !(numberOf(tcl) > 0))) throw new Refusal('提成率必须大于0！')
+  if (blocks.detail?.some(({ tcl }) => !(numberOf(tcl) > 0))) throw new Refusal('提成率必须大于0！')
 }
 
 export default billModule('royalty', {
-  record: 'royaltySetting',
-  blocks: { dets: { as: 'details', id: 'mxid' } },
   search: ['tcfa', 'zxbm', 'zxgw'],
   owned: ['kdrq'],
   saving: checkPlan,

@@ -5,7 +5,7 @@ import type { Bill } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { paymentState } from '../money/related-amounts'
 import { Refusal } from '../calls/reply'
-import { customerTexts, found, goodsTexts, idsOf, matches, page } from '../calls/select'
+import { customerTexts, found, goodsTexts, idsOf, page } from '../calls/select'
 import { settledLines, unsettled } from '../money/settlements'
 
 /** A workshop is paid for its own work, and once. */
@@ -23,18 +23,16 @@ function offered({ body, company }: Call) {
 
 export default {
   ...billModule('processing', {
-    record: 'statement',
-    blocks: { dets: { as: 'details', id: 'mxid' } },
     search: ['xtdh', 'zbdh', 'dwbm', 'jgdw', 'jsr', 'bz'],
     saving(next, { company }, known) {
       checkLines(next, company, known)
       next.header.yfzje = rounded(sumOf(settledLines(next), ({ yfje }) => yfje), 2)
     },
-    rows({ company }) {
+    facts({ company }) {
       const stateOf = paymentState(company, '加工结算单明细')
       return (bill) => ({ zfzt: stateOf(settledLines(bill).map(({ mxid, yfje }) => [mxid, yfje])) })
     },
-    filter: (row, { lczt, jsr, zy }) => matches(row, { lczt, jsr, bz: zy }),
+    asked: { bz: 'zy' },
     ready(bill, { company }) {
       if (!settledLines(bill).length) throw new Refusal('请先添加结算明细！')
       checkLines(bill, company, bill)

@@ -8,7 +8,7 @@ import type { Call, Module } from '../calls/call'
 import type { Bill, Row } from '../company/bill-store'
 import { cancelLines } from '../goods/cancelling'
 import { placeFields } from '../goods/deliveries'
-import { picturesOf } from '../goods/goods-pictures'
+import { picturesOf } from '../company/goods-pictures'
 import { deliveryState } from '../goods/order-progress'
 import { openWork } from '../goods/processing'
 import { buyable } from '../goods/purchasing'
@@ -17,6 +17,7 @@ import { deliveries as deliveryKinds, orders as orderKinds } from '../../src/sha
 import { found, matches, page, pick, within } from '../calls/select'
 import { openFor, takenBy } from '../kinds/takes'
 import { takings } from '../../src/shared/takes'
+import { reordered } from './distribution-orders'
 import { cancellable } from './orders'
 
 /** One page of lines that can be picked, with the pictures of their goods */
@@ -44,8 +45,8 @@ const deliveredLines = (isPast: boolean) => (call: Call) => {
   const deliveries = company.bills.effective(...deliveryKinds).filter(({ header }) => header.khbm === khbm
     && (!body.shdz || header.shdz === body.shdz) && header.kdrq < since === isPast)
   const lines = deliveries.flatMap((bill) => (bill.blocks.detail ?? [])
-    .map((line) => ({ ...pick(line, told), ...factsOf(bill) })))
-  return offer(call, lines, 'rows')
+    .map((line): Row => ({ ...pick(line, told), ...factsOf(bill) })))
+  return offer(call, distributor ? lines.map(reordered(company, distributor)) : lines, 'rows')
 }
 
 /** A line of an order with what has become of it; `sl` is what can still be delivered or cancelled. */

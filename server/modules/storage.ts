@@ -6,7 +6,6 @@ import type { Call, Module } from '../calls/call'
 import { billModule, billOf } from '../kinds/bill-module'
 import { type Bill, isEffective, linesOf, type Row } from '../company/bill-store'
 import { draftOnce } from '../kinds/drafts'
-import { picturesOf } from '../goods/goods-pictures'
 import { checkQuantities } from '../kinds/figures'
 import { move, undoMoves } from '../goods/moves'
 import { keptGoods } from '../goods/stock'
@@ -53,7 +52,6 @@ function checkReview(bill: Bill, call: Call, { operation }: ReviewStep) {
 }
 
 const module = (kind: 'entrybank' | 'amountentrybank') => billModule(kind, {
-  blocks: { storageDets: { as: 'detail', id: 'detailId' } },
   search: ['xtdh', 'zbdh', 'gysbm', 'gysmc', 'bz'],
   typed: ['jsr'],
   owned: ['fkzt', 'zje'],
@@ -67,13 +65,10 @@ const module = (kind: 'entrybank' | 'amountentrybank') => billModule(kind, {
     next.header.zje = sumOf(linesOf(next), ({ cgje }) => cgje)
   },
   reviewed: checkReview,
-  rows({ company }) {
+  facts({ company }) {
     const stateOf = paymentStates(company, fkztinfo)
     return (bill) => ({ cgzje: bill.header.zje, fkzt: stateOf(bill) })
   },
-  loaded: (bill, { company }) => ({
-    bills: { ...bill.header, fkzt: paymentStates(company, fkztinfo)(bill) }, ...picturesOf(company, linesOf(bill)),
-  }),
 })
 
 function effectiveStorage(call: Call): Bill {

@@ -1,4 +1,6 @@
+import { linesOf } from '../company/bill-store'
 import type { SalesTargetFigures } from '../../src/shared/endpoints/home'
+import type { TargetRow } from '../../src/shared/kinds/sales'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import { problemOf } from '../../src/shared/requirements'
 import { staffOnly } from '../calls/access'
@@ -20,7 +22,7 @@ const tenThousands = (amount: number) => rounded(amount / 10_000, 2)
 function targets({ body: { startdate = '', enddate = '' }, company, session }: Call) {
   const { employee } = session.user
   const rows = company.bills.effective('sales')
-    .filter(({ header: { ksrq, jsrq } }) => (!enddate || ksrq <= enddate) && (!startdate || jsrq >= startdate)).flatMap(({ blocks }) => blocks.dets ?? [])
+    .filter(({ header: { ksrq, jsrq } }) => (!enddate || ksrq <= enddate) && (!startdate || jsrq >= startdate)).flatMap(linesOf)
   const own = rows.filter(({ rwcyId }) => employee && Number(rwcyId) === employee.employId)
   const isHidden = !own.length && !seesSales(session)
   // What somebody sells as 导购员 is theirs as well.
@@ -44,18 +46,19 @@ function targets({ body: { startdate = '', enddate = '' }, company, session }: C
 
 export default {
   ...billModule('sales', {
-    record: 'salesTarget',
-    blocks: { dets: { as: 'dets', id: 'mxid' } },
     search: ['xtdh', 'zbdh', 'mbmc', 'bz'],
-    rows: () => ({ header: { mbmc: mc } }) => ({ mc }),
+    asked: { mbmc: 'mc' },
+    typed: ['mbmc'],
     saving({ header, blocks }) {
       const problem = problemOf({ required }, header)
       if (problem) throw new Refusal(problem)
       if (header.jsrq < header.ksrq) throw new Refusal('结束日期不能早于开始日期！')
-      if (blocks.dets?.some(({ rwcyId, mbcs }) => !rwcyId || Number.isNaN(numberOf(mbcs)))) throw new Refusal('任务成员或目标数值有误！')
+      if (blocks.detail?.some(({ rwcyId, mbcs }) => !rwcyId || Number.isNaN(numberOf(mbcs)))) throw new Refusal('任务成员或目标数值有误！')
     },
-    /** A list for each kind of target */
-    loaded: ({ blocks }) => Object.fromEntries(kinds.map((_, index) => [`list${index + 1}`, (blocks.dets ?? []).filter(({ mblx }) => Number(mblx) === index + 1)])),
+    loaded(target) {
+      const ofKind = (kind: number) => linesOf(target).filter(({ mblx }) => Number(mblx) === kind) as TargetRow[]
+      return { list1: ofKind(1), list2: ofKind(2), list3: ofKind(3), list4: ofKind(4) }
+    },
   }),
   sales_target: staffOnly(targets),
 } satisfies Module

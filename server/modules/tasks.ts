@@ -1,4 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
+import type { SubTask } from '../../src/shared/endpoints/office'
 import { formatDate } from '../../src/shared/dates'
 import { holdsId } from '../../src/shared/office-kinds'
 import { selfChecked } from '../calls/access'
@@ -52,7 +53,7 @@ export default {
     beside: (task, { company, session: { user } }) => {
       const customer = company.customers.find(({ khbm }) => khbm === task.fields.glkh)
       return {
-        upmsTaskSub: task.rows, checkstate: standing(user, task), upmsCustomerFile: customer && { ...customerOf(customer), customerId: customer.customerId },
+        upmsTaskSub: task.rows as SubTask[], checkstate: standing(user, task), upmsCustomerFile: customer && { ...customerOf(customer), customerId: customer.customerId },
         plimage: filesOf(company, commentPhotos, task.comments.map(({ id }) => id)), domain,
       }
     },

@@ -5,7 +5,6 @@ import { readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import { billModule, billOf, mustBeComplete } from '../kinds/bill-module'
 import { type Bill, idOf, isEffective, linesOf, type Row } from '../company/bill-store'
-import { picturesOf } from '../goods/goods-pictures'
 import { mustBeKept, put, take, undoMoves } from '../goods/moves'
 import { progress } from '../goods/order-progress'
 import { hungOnLines, openWork } from '../goods/processing'
@@ -13,7 +12,7 @@ import { facts, requisitionLine } from '../goods/purchasing'
 import { Refusal } from '../calls/reply'
 import { keptGoods } from '../goods/stock'
 import { orders } from '../../src/shared/sales'
-import { customerTexts, matches, pick } from '../calls/select'
+import { customerTexts, pick } from '../calls/select'
 import { settlementOf, settlementState, unsettled } from '../money/settlements'
 import { checkQuantities } from '../kinds/figures'
 import { leftOf, takenBy } from '../kinds/takes'
@@ -25,7 +24,7 @@ import { offer, pickOrders } from './source-lines'
 /** The goods leave one warehouse and arrive in the other as they left: each batch stays by itself. */
 function bring(transfer: Bill, { company }: Call) {
   const { header: { dcbm, drbm }, blocks: { detail = [] } } = transfer
-  const taken = take(company, detail.map((line) => ({ ...line, ckbm: dcbm, cwmc: line.dccw })))
+  const taken = take(company, detail.map((line) => ({ ...line, ckbm: dcbm, cwmc: line.dccw, to: { ckbm: drbm, cwmc: line.drcw } })))
   transfer.moved = taken.flatMap((notes, index) => notes.flatMap((note) => [note, put(company, note, { ckbm: drbm, cwmc: detail[index]!.drcw })]))
 }
 
@@ -88,8 +87,6 @@ const pickers = readersOf('allotment')
 
 export default {
   ...billModule('allotment', {
-    record: 'allotmentSheet',
-    blocks: { allotmentDet: { as: 'detail', id: 'mxid' }, machines: { as: 'machining', id: 'mxid' } },
     search: ['xtdh', 'zbdh', 'gldh', ...customerTexts, 'dcck', 'drck', 'jgdw', 'jsr', 'bz'],
     owned: ['jszt'],
     saving({ blocks }, { company }) {
@@ -97,16 +94,13 @@ export default {
       checkQuantities(blocks.detail)
       blocks.machining = hungOnLines(blocks)
     },
-    rows({ company }) {
+    facts({ company }) {
       const stateOf = settlementState(company)
       const ordered = new Map(company.bills.of(...orders).map(({ header }) => [header.xtdh, header]))
       // Goods of an order are on their way for its customer.
       return (transfer) => ({ ...pick(ordered.get(transfer.header.gldh) ?? {}, customerTexts), zsl: sumOf(linesOf(transfer), ({ sl }) => sl), jszt: stateOf(transfer) })
     },
-    filter: (row, { lczt, dbyj, gldh, qgr, bz }) => matches(row, { lczt, dbyj, gldh, jsr: qgr, bz }),
-    loaded: (transfer, { company }) => ({
-      allotmentSheet: { ...transfer.header, jszt: settlementState(company)(transfer) }, ...picturesOf(company, linesOf(transfer)),
-    }),
+    asked: { jsr: 'qgr' },
     ready: mustSayWhere,
     committed: bring,
     rolledBack: undoMoves,

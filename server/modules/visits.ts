@@ -46,8 +46,8 @@ function services({ body: { khbm, shdz }, company }: Call) {
 
 export default {
   ...billModule('interview', {
-    record: 'upmsInterviewSheet', search: ['xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'bz'], owned: ['hfjd', 'hfsj', 'cxhfrq', 'jdgx'],
-    rows: () => ({ header }) => ({ ztpj: String(header.ztpj ?? '') }), filter: isAskedFor,
+    search: ['xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'bz'], owned: ['hfjd', 'hfsj', 'cxhfrq', 'jdgx'],
+    facts: () => ({ header }) => ({ ztpj: String(header.ztpj ?? '') }), filter: isAskedFor,
   }),
   interview_savedetail: { right: mayWrite, run: records.save },
   interview_deldetail: { right: mayWrite, run: records.remove },

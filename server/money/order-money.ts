@@ -2,33 +2,39 @@ import { isOfKind } from '../../src/shared/bill-kinds'
 import { clean, numberOf, shareOf, sumOf } from '../../src/shared/numbers'
 import { deliveries, orders } from '../../src/shared/sales'
 import { Refusal } from '../calls/reply'
-import { isEffective, linesOf, type Bill, type Row } from '../company/bill-store'
+import { isEffective, linesOf, nameOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { moneyOf } from './funds'
 import { advanceBalance, advances, receivables, type OpenDocument } from './receivables'
 
 const left = ({ ysje, hxje }: OpenDocument) => clean(numberOf(ysje) - numberOf(hxje))
 
+/** What orders need of an advance, and one of them: rather one that isn't effective, as it may be forgotten */
+interface Claim { amount: number, holder: string }
+
 /**
- * How much of an advance an order can take over: what nobody has used, and no other order needs, be it its own deposit or
- * what was paid for it later. `except` is the order itself.
+ * How much of an advance an order can take over (`whxje`): what nobody has used, and no other order needs, be it its own deposit or
+ * what was paid for it later. `holder` is an order that needs the rest. `except` is the order itself.
  */
-export function free({ bills }: Company, except?: Bill): (advance: OpenDocument) => number {
-  const [needed, owed] = [new Map<unknown, number>(), new Map<unknown, number>()]
+export function free({ bills }: Company, except?: Bill): (advance: OpenDocument) => { whxje: number, holder?: string } {
+  const [needed, owed] = [new Map<unknown, Claim>(), new Map<unknown, Claim>()]
   for (const order of bills.of(...orders)) {
     if (order === except) continue
     const { xtdh, gldh, zje, qxje, ysje, yysje } = order.header
     let due = clean(numberOf(zje) - numberOf(qxje))
     for (const [number, paid] of [[xtdh, ysje], [gldh, yysje]]) {
-      const part = Math.max(0, Math.min(numberOf(paid), due))
-      needed.set(number, (needed.get(number) ?? 0) + part)
+      const part = Math.min(numberOf(paid), due)
+      if (part <= 0) continue
+      const known = needed.get(number)
+      needed.set(number, { amount: clean((known?.amount ?? 0) + part), holder: known && isEffective(order) ? known.holder : nameOf(order) })
       due = clean(due - part)
     }
-    owed.set(xtdh, due)
+    if (due) owed.set(xtdh, { amount: due, holder: nameOf(order) })
   }
   return (advance) => {
-    const taken = (needed.get(advance.xtdh) ?? 0) + (owed.get(advance.gydh) ?? 0)
-    return Math.max(0, Math.min(left(advance), clean(numberOf(advance.ysje) - taken)))
+    const claims = [needed.get(advance.xtdh), owed.get(advance.gydh)].flatMap((claim) => claim ?? [])
+    const [open, whxje] = [left(advance), clean(numberOf(advance.ysje) - sumOf(claims, ({ amount }) => amount))]
+    return whxje < open ? { whxje: Math.max(0, whxje), holder: claims[0]?.holder } : { whxje: Math.max(0, open) }
   }
 }
 
@@ -38,7 +44,7 @@ export function paidWith({ header, blocks }: Pick<Bill, 'header' | 'blocks'>, co
   const takesOver = isOfKind(dhyj, 'advancereceived') && gldh
   const advance = takesOver && advances(company).find((one) => one.xtdh === gldh && one.khbm === khbm)
   if (takesOver && !advance) throw new Refusal('预收款单已回退，或不属于此客户，请重新选择！')
-  return { ysje: moneyOf({ blocks }), yysje: advance ? free(company, known)(advance) : 0 }
+  return { ysje: moneyOf({ blocks }), yysje: advance ? free(company, known)(advance).whxje : 0 }
 }
 
 /** What an order costs, what its customer has left of earlier advances, and how much of the order that leaves to be paid */

@@ -28,6 +28,7 @@ interface Part {
   /** What effective bills have paid of it, and what all saved ones hold */
   settled: number
   linked: number
+  holder?: string
 }
 
 /** A document for which the company owes money to a firm; below 0 the firm owes it. */
@@ -65,12 +66,12 @@ function partsOf(debts: Debt[], paid: Used, expensed: (debt: Debt) => Used): Par
   const left = { ...paid }
   return debts.map((debt, index) => {
     const own = expensed(debt)
-    const take = (field: keyof Used) => {
+    const take = (field: 'linked' | 'settled') => {
       const taken = index === debts.length - 1 ? left[field] : Math.min(clean(debt.amount - own[field]), left[field])
       left[field] = clean(left[field] - taken)
       return clean(own[field] + taken)
     }
-    return { of: debt.of, fylb: debt.fylb, amount: debt.amount, settled: take('settled'), linked: take('linked') }
+    return { of: debt.of, fylb: debt.fylb, amount: debt.amount, settled: take('settled'), linked: take('linked'), holder: own.holder ?? paid.holder }
   })
 }
 
@@ -87,10 +88,10 @@ export function payables(company: Company, except?: Bill): Payable[] {
   return documents.flatMap(({ id, header, djlx, debts }) => groupBy(debts, ({ gysbm }) => gysbm).map((ofFirm): Payable => {
     const { gysbm, gysmc } = ofFirm[0]!
     const parts = partsOf(ofFirm, paidOf.get(keyOf(gysbm, id)) ?? { settled: 0, linked: 0 }, ({ fylb }) => expensedOf(fylb, id))
-    const sum = (field: 'amount' | keyof Used) => rounded(sumOf(parts, (part) => part[field]), 2)
+    const sum = (field: 'amount' | 'linked' | 'settled') => rounded(sumOf(parts, (part) => part[field]), 2)
     const [je, yfje, glje] = [sum('amount'), sum('settled'), sum('linked')]
     const { xtdh, zbdh, kdrq, bz } = header as Row
-    return { ybid: id, djlx, xtdh, zbdh, kdrq, zy: bz, gysbm, gysmc, je, yfje, jsje: je, jsyfje: yfje, glje, wglje: rounded(je - glje, 2), parts }
+    return { ybid: id, djlx, xtdh, zbdh, kdrq, zy: bz, gysbm, gysmc, je, yfje, jsje: je, jsyfje: yfje, glje, wglje: rounded(je - glje, 2), holder: parts.find(({ holder }) => holder)?.holder, parts }
   })).toSorted((a, b) => b.kdrq.localeCompare(a.kdrq))
 }
 

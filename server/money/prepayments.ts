@@ -3,6 +3,7 @@ import { clean, numberOf, rounded, shareOf, sumOf } from '../../src/shared/numbe
 import type { Call } from '../calls/call'
 import { type Bill, linesOf, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
+import { groupBy } from '../calls/select'
 import { usedBy } from './receivables'
 
 /** 预付: opening balances and prepayments, the newest first, each with what payments have used of it and what none holds yet */
@@ -12,22 +13,27 @@ export function prepayments(company: Company, except?: Bill): (Row & OpenPrepaym
   const bills = company.bills.effective('prepayment').map(({ header: { xtdh, zbdh, kdrq, zy, gysbm, gysmc, yfje } }) =>
     ({ djlx: '预付款单', xtdh, zbdh, kdrq, zy, gysbm, gysmc, yfje }))
   return [...bills, ...openings].filter(({ yfje }) => numberOf(yfje)).map((document) => {
-    const { linked, settled } = used.get(document.xtdh) ?? { linked: 0, settled: 0 }
+    const { linked, settled, holder } = used.get(document.xtdh) ?? { linked: 0, settled: 0 }
     const je = numberOf(document.yfje)
-    return { ...document, je, yfje: je, hxje: rounded(settled, 2), glje: rounded(linked, 2), wglje: rounded(je - linked, 2) }
+    return { ...document, je, yfje: je, hxje: rounded(settled, 2), glje: rounded(linked, 2), wglje: rounded(je - linked, 2), holder }
   })
 }
 
 /** 折前金额 of a purchase, without what was cancelled */
 export const beforeDiscount = (purchase: Bill) => sumOf(linesOf(purchase), ({ zqje, sl, qxsl }) => clean(numberOf(zqje) - shareOf(zqje, qxsl, sl)))
 
-/** What a purchase costs by now: nobody pays for what was cancelled. */
-export const costOf = (purchase: Bill) =>
-  ({ cgje: clean(numberOf(purchase.header.zje) - numberOf(purchase.header.qxje)), zqzje: beforeDiscount(purchase) })
+/** What purchases cost by now, as nobody pays for what was cancelled, and what was paid in advance for them already */
+export function purchaseCosts({ bills }: Company) {
+  const paid = new Map(groupBy(bills.effective('prepayment'), ({ header }) => header.cgdh).map((own) => [own[0]!.header.cgdh, sumOf(own, ({ header }) => header.yfje)]))
+  return (purchase: Bill) => {
+    const { xtdh, zje, qxje } = purchase.header
+    return { cgje: clean(numberOf(zje) - numberOf(qxje)), zqzje: beforeDiscount(purchase), yyfje: paid.get(xtdh) ?? 0 }
+  }
+}
 
 /** A prepayment for a purchase; the money is still to be named. */
-export function prepaymentFor(purchase: Bill, { company: { staff } }: Pick<Call, 'company'>): Pick<Bill, 'header' | 'blocks'> {
+export function prepaymentFor(purchase: Bill, { company }: Pick<Call, 'company'>): Pick<Bill, 'header' | 'blocks'> {
   const { xtdh: cgdh, gysbm, gysmc, cgy: jsr } = purchase.header
-  const jsrId = staff.find(({ xm }) => xm === jsr)?.employId ?? ''
-  return { header: { yfyj: '采购单号', cgdh, ...costOf(purchase), gysbm, gysmc, jsr, jsrId, yfje: 0, zy: '' }, blocks: { settlement: [] } }
+  const jsrId = company.staff.find(({ xm }) => xm === jsr)?.employId ?? ''
+  return { header: { yfyj: '采购单号', cgdh, ...purchaseCosts(company)(purchase), gysbm, gysmc, jsr, jsrId, yfje: 0, zy: '' }, blocks: { settlement: [] } }
 }

@@ -31,7 +31,7 @@ test.each<[string, Partial<StandardPrice>[], Row, Row, number | '']>([
 test('an effective promotion counts where it is cheaper', () => {
   const company = companyWith({ khbm: 'K', khdj: 88 }, {})
   company.bills.add('promotion', { lczt: '生效', cxrqc: '2020-01-01', cxrqd: '2999-12-31', cxyj: '部门渠道', cxbm: '门店', cxqd: '零售' },
-    { upmsPromotionDetail: [{ spbm: '1', spdj: '优等品', pc: '', cxdj: 90 }] })
+    { detail: [{ spbm: '1', spdj: '优等品', pc: '', cxdj: 90 }] })
   const paidBy = (buyer: Row) => pricesFor(company, { xsqd: '零售', xsbm: '红旗路店', ...buyer }).of({ spbm: '1', spdj: '优等品' }).bzdj
   expect([paidBy({ khbm: 'L' }), paidBy({ khbm: 'K' }), paidBy({ khbm: 'L', xsqd: '工程' })]).toEqual([90, 88, 100])
 })

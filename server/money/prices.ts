@@ -4,7 +4,7 @@ import { unchosen } from '../../src/shared/input'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import type { Price } from '../../src/shared/prices'
 import type { SalesHeader } from '../../src/shared/sales'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { valuesOf } from '../company/parameters'
 import { allDepartments, branchesOf } from '../company/people'
@@ -56,7 +56,7 @@ function offersTo(company: Company, { khbm, xsqd, xsbm }: Buyer): Row[] {
     : isFor(header.cxqd, xsqd) && isFor(departmentsFor(company, header.cxbm), xsbm)
   return company.bills.effective('promotion')
     .filter(({ header, blocks }) => within(today, header.cxrqc, header.cxrqd) && isMeant(header, blocks.customerDetail))
-    .flatMap(({ blocks }) => blocks.upmsPromotionDetail ?? [])
+    .flatMap(linesOf)
 }
 
 /** The prices that hold for a buyer by the codes of their goods, those first that count before the others */

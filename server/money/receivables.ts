@@ -1,7 +1,7 @@
 import { billKinds, depositOf, type BillDirectory, type BillKind } from '../../src/shared/bill-kinds'
 import type { OpenAdvance, OpenDocument as SharedDocument, OpenReceivable } from '../../src/shared/endpoints/receivables'
 import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
-import { isEffective, type Bill, type Row } from '../company/bill-store'
+import { isEffective, nameOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { customerOf } from '../company/customers'
 import { Refusal } from '../calls/reply'
@@ -11,8 +11,8 @@ import { groupBy } from '../calls/select'
 /** A document of a customer that money can still be set against */
 export type OpenDocument = Row & SharedDocument
 
-/** What is set against something: by all saved bills, and by the effective ones */
-export interface Used { linked: number, settled: number }
+/** What is set against something: by all saved bills, and by the effective ones; `holder` is one that may be forgotten, as it isn't effective. */
+export interface Used { linked: number, settled: number, holder?: string }
 
 /** Rows of bills that set money against documents, and which document each means */
 export interface Uses {
@@ -39,9 +39,10 @@ export function usedBy({ bills }: Company, uses: Uses[], except?: Bill): Map<unk
   const sums = new Map<unknown, Used>()
   for (const { by, block, of, amount } of uses) for (const bill of bills.of(...by).filter((one) => one !== except)) {
     for (const row of bill.blocks[block] ?? []) {
-      const sum = sums.get(of(row, bill)) ?? { linked: 0, settled: 0 }
+      const sum: Used = sums.get(of(row, bill)) ?? { linked: 0, settled: 0 }
       sum.linked += amount(row)
       if (isEffective(bill)) sum.settled += amount(row)
+      else if (amount(row)) sum.holder = nameOf(bill)
       sums.set(of(row, bill), sum)
     }
   }
@@ -70,9 +71,9 @@ export function receivables(company: Company, except?: Bill): (Row & OpenReceiva
     ...effective(company, deliveries, ({ zje }) => zje),
     ...effective(company, returns, ({ zje }) => -zje),
   ].map(({ id, header, djlx, amount }) => {
-    const { linked, settled } = sums.get(id) ?? none
+    const { linked, settled, holder } = sums.get(id) ?? none
     return {
-      ...header, ybid: id, receivableId: id, djlx, jsje: amount, jsysje: rounded(settled, 2), glje: rounded(linked, 2), wglje: rounded(amount - linked, 2),
+      ...header, ybid: id, receivableId: id, djlx, jsje: amount, jsysje: rounded(settled, 2), glje: rounded(linked, 2), wglje: rounded(amount - linked, 2), holder,
     }
   }).toSorted(newestFirst)
 }
@@ -85,8 +86,8 @@ export function advances(company: Company, except?: Bill): (Row & OpenAdvance)[]
     ...effective(company, ['advancereceived'], ({ ysje }) => Number(ysje)),
     ...effective(company, orders, ({ ysje }) => Number(ysje), depositOf),
   ].map(({ id, header, djlx, amount }) => {
-    const { linked, settled } = sums.get(header.xtdh) ?? none
-    return { ...header, ybid: id, djlx, ysje: amount, hxje: rounded(settled, 2), hxwglje: rounded(amount - linked, 2) }
+    const { linked, settled, holder } = sums.get(header.xtdh) ?? none
+    return { ...header, ybid: id, djlx, ysje: amount, hxje: rounded(settled, 2), hxwglje: rounded(amount - linked, 2), holder }
   }).toSorted(newestFirst)
 }
 
@@ -115,7 +116,7 @@ export function settledStates(company: Company, words: readonly string[]): (bill
 }
 
 /** The rows of a bill with what is paid of their documents and what is open by now, under the names `paid` and `open`. */
-export function upToDate(rows: Row[], documentOf: (row: Row) => Row | undefined, [paid, open]: [paid: string, open: string], settled: string): Row[] {
+export function upToDate<Used extends Row>(rows: Used[], documentOf: (row: Used) => Row | undefined, [paid, open]: [paid: string, open: string], settled: string): Used[] {
   return rows.map((row) => {
     const document = documentOf(row)
     return document ? { ...row, [paid]: document[settled], [open]: rounded(document.jsje - document[settled], 2) } : row
@@ -123,7 +124,7 @@ export function upToDate(rows: Row[], documentOf: (row: Row) => Row | undefined,
 }
 
 /** The rows in which a bill uses money that was paid in advance, with what is used of it and what is left by now; `amount` is how much it was. */
-export function advancesByNow(rows: Row[], documents: Row[], [document, amount]: [document: string, amount: string]): Row[] {
+export function advancesByNow<Used extends Row>(rows: Used[], documents: Row[], [document, amount]: [document: string, amount: string]): Used[] {
   const known = new Map(documents.map((one) => [one.xtdh, { ...one, jsje: one[amount] }]))
   return upToDate(rows, (row) => known.get(row[document]), ['yhxje', 'whxje'], 'hxje')
 }
@@ -143,6 +144,6 @@ export function checkSettled(rows: Row[], documents: (Row & { xtdh: string })[],
     const document = known.get(String(ofOne[0]![inRow]))
     if (!document) throw new Refusal('所选单据已不能核销，请重新选择！')
     const taken = ofOne.reduce((sum, row) => sum + amount(row), 0)
-    if (!covers(document[field], clean(taken))) throw new Refusal(`${document.xtdh}的核销金额超过${label}！`)
+    if (!covers(document[field], clean(taken))) throw new Refusal(`${document.xtdh}的核销金额超过${label}${document.holder ? `，${document.holder}已关联` : ''}！`)
   }
 }

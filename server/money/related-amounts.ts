@@ -35,7 +35,7 @@ const sources: Record<string, (company: Company) => Row[]> = {
   2: (company) => settledKinds.flatMap((kind) => rows(company, kind, ['zy'], 'settlement')).map(({ settDetid: mxid, zy: sm, ...row }): Row => ({ ...row, mxid, sm }))
     .toSorted((a, b) => b.kdrq.localeCompare(a.kdrq)),
   3: (company) => headers(company, 'reimburse'),
-  4: (company) => rows(company, 'processing', ['dwbm', 'jgdw'], 'details'),
+  4: (company) => rows(company, 'processing', ['dwbm', 'jgdw']),
   5: (company) => rows(company, 'income', ['zy']),
   6: stockIns, 7: stockIns, 8: stockIns,
   9: stops, 10: stops, 11: stops,
@@ -61,9 +61,9 @@ export function relatedAmounts(company: Company, type: string, except?: Bill): (
   const { fylb, whole, paid, open, id } = fieldsOf(type)
   const used = usedAmounts(company, except)
   return sources[type]!(company).filter((row) => numberOf(row[whole])).map((row) => {
-    const { linked, settled } = used(fylb, row[id])
+    const { linked, settled, holder } = used(fylb, row[id])
     // 关联 means whatever is held, anything else what is paid.
-    return { ...row, xtdh: row.xtdh, [paid]: rounded(paid.startsWith('gl') ? linked : settled, 2), [open]: rounded(numberOf(row[whole]) - linked, 2) }
+    return { ...row, xtdh: row.xtdh, holder, [paid]: rounded(paid.startsWith('gl') ? linked : settled, 2), [open]: rounded(numberOf(row[whole]) - linked, 2) }
   })
 }
 

@@ -8,7 +8,7 @@ import { pick } from '../calls/select'
 const customer = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'xsbmId', 'ywy', 'ywygh', 'dgy', 'dgygh']
 
 /** 结算明细 of a processing settlement */
-export const settledLines = ({ blocks }: Pick<Bill, 'blocks'>): Row[] => blocks.details ?? []
+export const settledLines = ({ blocks }: Pick<Bill, 'blocks'>): Row[] => blocks.detail ?? []
 
 /** The ids of all work that is on a settlement; `own` is one that is being saved. */
 const settledWork = ({ bills }: Company, own?: Bill) =>
@@ -39,9 +39,9 @@ export function settlementState(company: Company): (transfer: Bill) => string {
 
 /** A settlement of work that one workshop has done */
 export function settlementOf({ newId }: Company, work: Row[]): Pick<Bill, 'header' | 'blocks'> {
-  const details = work.map((entry, index): Row => {
+  const detail = work.map((entry, index): Row => {
     const { mxid: dbjgmxid, xtdh: dbdh, allotId: dbdhId, gldh: dhdh, dwbm: _, jgdw: __, ...line } = entry
     return { ...line, mxid: newId(), rowno: index + 1, dbjgmxid, dbdh, dbdhId, dhdh, qtje: 0, yfje: numberOf(line.jgje), sm: '' }
   })
-  return { header: { ...pick(work[0]!, ['dwbm', 'jgdw']), yfzje: rounded(sumOf(details, ({ yfje }) => yfje), 2) }, blocks: { details } }
+  return { header: { ...pick(work[0]!, ['dwbm', 'jgdw']), yfzje: rounded(sumOf(detail, ({ yfje }) => yfje), 2) }, blocks: { detail } }
 }

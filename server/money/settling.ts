@@ -20,8 +20,6 @@ interface Documents {
 }
 
 interface Settling {
-  /** Where the header lies in the reply of a loaded bill */
-  record: string
   search: string[]
   /** Whose documents a bill settles */
   partner: 'khbm' | 'gysbm'
@@ -34,7 +32,7 @@ interface Settling {
 }
 
 /** 收款单 and 付款单: money that settles the documents of a customer or a supplier, with what was paid in advance */
-export function settlingModule(kind: 'receivables' | 'payment', { record, search, partner, money: [field, word], documents, advances }: Settling): Record<string, Handler> {
+export function settlingModule(kind: 'receivables' | 'payment', { search, partner, money: [field, word], documents, advances }: Settling): Record<string, Handler> {
   const own = ({ of }: Documents, company: Company, { header }: Content, except?: Bill) => of(company, except).filter((one) => one[partner] === header[partner])
   const asked = (row: Row) => numberOf(row[documents.amount])
   const discount = ({ cxje }: Row) => numberOf(cxje)
@@ -62,12 +60,7 @@ export function settlingModule(kind: 'receivables' | 'payment', { record, search
   }
 
   return billModule(kind, {
-    record, search,
-    blocks: {
-      accountDets: { as: 'settlement', id: 'settDetid' },
-      writeoffDets: { as: 'writeoff', id: 'writeoffId' },
-      prepaidDets: { as: 'prepaid', id: 'prepaidId' },
-    },
+    search,
     loaded(bill, { company }) {
       const { writeoff = [], prepaid = [] } = bill.blocks
       const [inRow, inDocument] = documents.names

@@ -1,8 +1,8 @@
 import { unchosen } from '@/shared/input'
 import { newHandler } from './session'
-import { newServedCustomer, type CustomerBlock, type SupplierBlock } from '@/shared/parties'
+import { newServedCustomer, type SupplierBlock } from '@/shared/parties'
 
 /** The customer block of a new bill: nothing chosen but the handler. */
-export const newCustomer = (): CustomerBlock => ({ ...newServedCustomer(), ...newHandler() })
+export const newCustomer = () => ({ ...newServedCustomer(), ...newHandler() })
 
 export const newSupplier = (): SupplierBlock => ({ gysbm: unchosen, gysmc: '', ...newHandler() })

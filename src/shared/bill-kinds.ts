@@ -1,5 +1,5 @@
 import { billKinds, type BillDirectory, type BillKinds } from './kinds'
-import type { BillKind } from './kinds/kind'
+import type { BillKind, Block } from './kinds/kind'
 import { orders } from './sales'
 
 export { billKinds, type BillDirectory } from './kinds'
@@ -31,18 +31,25 @@ export interface ReviewStep {
 export const draftOf = ({ draft = '制订' }: BillKind) => draft
 
 export type BillOperation = 'list' | 'infobyid' | 'save' | 'commit' | 'rollback' | 'del'
-type Word<Kind> = Kind extends { endpoint: infer Known extends string } ? Known : never
+export type Word<Kind> = Kind extends { endpoint: infer Known extends string } ? Known : never
 export type ListEndpoint<Kind> = Kind extends { list: infer Name extends string } ? Name : `${Word<Kind>}_list`
-type SaveEndpoint<Kind> = Kind extends { save: infer Name extends string } ? Name : `${Word<Kind>}_save`
+export type SaveEndpoint<Kind> = Kind extends { save: infer Name extends string } ? Name : `${Word<Kind>}_save`
 type Step<Kind> = (Kind extends { del: 'delete' } ? 'delete' : 'del') | (Kind extends { reviews: unknown } ? ReviewOperation : 'commit' | 'rollback')
-export type BillEndpoint = { [Kind in BillDirectory]:
-  ListEndpoint<BillKinds[Kind]> | SaveEndpoint<BillKinds[Kind]> | `${Word<BillKinds[Kind]>}_${'infobyid' | Step<BillKinds[Kind]>}` }[BillDirectory]
+/** The endpoints of the operations that every kind has */
+export type BillEndpoint<Kind extends BillDirectory = BillDirectory> = { [One in Kind]:
+  ListEndpoint<BillKinds[One]> | SaveEndpoint<BillKinds[One]> | `${Word<BillKinds[One]>}_${'infobyid' | Step<BillKinds[One]>}` }[Kind]
 
 /** The endpoint of a kind for one of the operations that all kinds have. */
 export function billEndpoint(kind: BillKind, operation: BillOperation | ReviewOperation): BillEndpoint {
   if (operation === 'list' && kind.list) return kind.list
   if (operation === 'save' && kind.save) return kind.save
   return `${kind.endpoint}_${operation === 'del' ? kind.del ?? 'del' : operation}` as BillEndpoint
+}
+
+/** The list that holds the lines themselves, with the key under which a save sends it and its name in a load */
+export function lineBlock({ blocks = {} }: BillKind): Block & { saved: string, reply: string } {
+  const [saved, block] = Object.entries(blocks).find(([, { as }]) => !as)!
+  return { saved, reply: 'detail', ...block }
 }
 
 /** The permission code of an action on a kind of bill. */

@@ -126,3 +126,17 @@ export const newSalesLine = (): SalesLine => ({
   ...newLine(), id: '', sywz: '', ts: '', bzdj: '', ybzdj: '', jk: '', jhdj: '', jqje: 0, jhje: '', jyj: true, jg: false, cl: false, az: true,
   xslb: unchosen, ckid: 0, cwid: 0, shrq: '', tcmxid: '', xnsp: '',
 })
+
+/** The fields of a line that is bought, as pages and choosers name them */
+export interface PurchaseLine extends CommonLine {
+  /** 套数 */
+  ts: number | string
+  /** 标准进价 */
+  bzjj: number | string
+  /** 参考进价 */
+  ckjj: number | string
+  /** 折前金额 */
+  zqje: number | string
+  /** 折扣: the share of the standard price that is paid */
+  jk: number | string
+}

@@ -3,6 +3,9 @@ import type { BillHeader } from './header'
 import type { Id } from './id'
 import type { CustomerIds, ServedCustomer } from './parties'
 
+/** What pages call the figures of a line that is priced where goods are used, by their names on the server */
+export const measuredNames = { sl: 'goods_num', zqje: 'jqje', zk: 'jk', zhdj: 'jhdj', zhje: 'jhje' } as const
+
 /** What 瓷砖, 地板 and 门业测量单 say alike */
 export interface MeasurementHeader extends BillHeader, ServedCustomer, CustomerIds {
   /** 测量依据 */

@@ -15,9 +15,6 @@ export function numberOf(value: unknown): number {
   return Math.abs(number) < 1e12 ? number : NaN
 }
 
-/** A typed amount of money, to the cent; an empty one stays empty. */
-export const inCents = (amount: number | string): number | string => amount === '' ? '' : rounded(numberOf(amount), 2)
-
 /** What the rows have together. Text that is no number counts nothing: it is refused where it is typed. */
 export function sumOf<T>(rows: readonly T[], amountOf: (row: T) => unknown): number {
   let [sum, largest] = [0, 0]
@@ -56,8 +53,14 @@ export function inShares(amount: number, weights: readonly number[]): number[] {
 export const shareOf = (amount: unknown, part: unknown, whole: unknown): number =>
   numberOf(whole) ? rounded(numberOf(amount) * numberOf(part) / numberOf(whole), 2) : 0
 
-/** An amount without the commas and blanks that come with one that is pasted */
-export const withoutCommas = <T>(amount: T): T | string => typeof amount === 'string' ? amount.replaceAll(',', '').trim() : amount
+/** An amount without the commas and blanks that come with one that is pasted. One that separates no thousands stays, and makes it no number: 1,5 isn't 15. */
+export const withoutCommas = <T>(amount: T): T | string => typeof amount === 'string' ? amount.replace(/,(?=\d{3})/g, '').trim() : amount
+
+/** A typed amount of money, to the cent. An empty one stays empty, and what is no number stays to be refused. */
+export function inCents<T>(typed: T): T | string | number {
+  const amount = withoutCommas(typed)
+  return amount === '' || Number.isNaN(numberOf(amount)) ? amount : rounded(numberOf(amount), 2)
+}
 
 /** The whole number at the start of a value, 0 when there is none. */
 export const wholeOf = (value: unknown): number => Math.trunc(clean(parseFloat(String(value)) || 0)) || 0

@@ -46,7 +46,7 @@ export interface OfficeKind extends Requirements {
 const usual = { id: 'mxid', name: 'plr', userId: 'plrId', time: 'plsj', text: 'plnr' }
 
 /** All kinds of office records by the directory of their pages; the app and the sample back end both read it. */
-export const officeKinds: Record<Word, OfficeKind> = {
+const kinds = {
   task: {
     name: '任务交办', prefix: 'RW', editor: '/pages/task/add_task', header: 'task', id: 'taskId',
     endpoint: 'task', load: 'task_infobyid', record: 'upmsTask', people: 'rwcy', rights: 'task', saves: 'index:save',
@@ -72,11 +72,15 @@ export const officeKinds: Record<Word, OfficeKind> = {
     comment: { list: 'upmsJournalComment', ...usual }, likes: 'journal_fabulous',
     required: 'jrwcgz 已完成工作, sjr 收件人',
   },
-}
+} as const satisfies Record<Word, OfficeKind>
 
-export type OfficeDirectory = keyof typeof officeKinds
+export type OfficeKinds = typeof kinds
+export const officeKinds: Record<Word, OfficeKind> = kinds
+
+export type OfficeDirectory = keyof OfficeKinds
 type Operation = 'list' | 'save' | 'del' | 'savepl' | 'delpl'
-export type OfficeEndpoint = Exclude<`${Word}_${Operation}`, 'plan_savepl'> | 'plane_savepl'
+/** The endpoints of the operations that every kind has */
+export type OfficeEndpoint<Kind extends Word = Word> = Exclude<`${Kind}_${Operation}`, 'plan_savepl'> | (Kind extends 'plan' ? 'plane_savepl' : never)
 
 export const officeEndpoint = ({ endpoint }: OfficeKind, operation: Operation): OfficeEndpoint => {
   const name = `${endpoint}_${operation}` as const

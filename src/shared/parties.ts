@@ -65,8 +65,8 @@ export interface HomeParties {
   xmjlbm: string
 }
 
-export const newServedCustomer = (): ServedCustomer => ({
-  khbm: unchosen, khmc: '', lxr: '', lxdh: '', ssxq: unchosen, shdz: unchosen, xsqd: '', khdj: '',
+export const newServedCustomer = (): ServedCustomer & CustomerIds => ({
+  khId: '', khbm: unchosen, khmc: '', lxr: '', lxdh: '', ssxq: unchosen, ssxqId: '', shdz: unchosen, xsqd: '', khdj: '',
   xsbm: unchosen, xsbmId: '', ywy: unchosen, ywyId: '', ywygh: '', dgy: unchosen, dgyId: '', dgygh: '',
 })
 

@@ -119,7 +119,8 @@ type EndpointOf<Kind> = Kind extends { endpoint: infer Word extends string }
   ? (Kind extends { list: infer Name extends string } ? Name : `${Word}_list`)
   | `${Word}_${'infobyid' | (Kind extends { twoSaves: true } ? 'create' | 'update' : 'save') | (Kind extends { delete: 'del' } ? 'del' : 'delete')}`
   | (Kind extends { alwaysEnabled: true } ? never : `${Word}_using`) : never
-export type RecordEndpoint = EndpointOf<RecordKinds[RecordDirectory]>
+/** The endpoints of the operations that every kind has */
+export type RecordEndpoint<Kind extends RecordDirectory = RecordDirectory> = EndpointOf<RecordKinds[Kind]>
 
 /** The endpoint of a kind for one of the operations that all kinds have. */
 export function recordEndpoint(kind: RecordKind, operation: RecordOperation): RecordEndpoint {

@@ -60,7 +60,7 @@ export type SheetEndpoint = SheetKinds[keyof SheetKinds]['list' | 'save' | 'dele
 /** The constants of one kind of small records, each of which is entered in a sheet over their list. */
 export type SheetKind = Constants & Record<'list' | 'save' | 'delete', SheetEndpoint>
 
-export const sheetKinds: Record<keyof typeof kinds, SheetKind> = kinds
+export const sheetKinds: { [Kind in keyof SheetKinds]: SheetKind & Pick<SheetKinds[Kind], 'list' | 'save' | 'delete'> } = kinds
 
 /** The permission code of an action on a kind. */
 export const sheetRight = ({ rights, codes }: SheetKind, action: SheetAction) => codes?.[action] ?? `upms:${rights}:${action}`

@@ -52,6 +52,8 @@ const documented: Names = { receivables: ['ydId'], charge: ['ydId'], dispatch: [
 const owed: Names = { payment: ['ydId'], writeoff: ['ydId'] }
 const ordered: Names = { dinhuo: ['gldh'] }
 const repaired: Names = { maintenance: ['azid', 'gldh'] }
+/** What money was taken in with */
+const handedIn: Names = { allocation: ['xtdh'] }
 
 /**
  * In which fields bills name others that they were made from, beside the lines that they take: an id, a number, or the id
@@ -69,13 +71,15 @@ export const followers: Partial<Record<BillDirectory, Names>> = {
   doorindustry: ordered,
   installation: repaired,
   maintenance: repaired,
-  advancereceived: { receivables: ['ysdh'], dinhuo: ['gldh'], costdinhuo: ['gldh'], delivery: ['yskdh'], amountdelivery: ['yskdh'], allocation: ['xtdh'] },
-  receivables: { allocation: ['xtdh'] },
+  advancereceived: { receivables: ['ysdh'], dinhuo: ['gldh'], costdinhuo: ['gldh'], delivery: ['yskdh'], amountdelivery: ['yskdh'], ...handedIn },
+  receivables: handedIn,
+  income: handedIn,
   prepayment: { payment: ['yfdh'] },
+  report: { expense: ['bbdh'] },
 }
 
 /** Whatever they are made from can still be taken back and changed, but for what has gone into them. It can't be deleted. */
-export const offspring: Partial<Record<BillDirectory, Names>> = { maintenance: ordered }
+export const offspring: Partial<Record<BillDirectory, Names>> = { maintenance: ordered, dinhuo: handedIn, costdinhuo: handedIn }
 
 /** Bills of every kind whose amounts these take over, in part or as a whole */
 export const apportioning: Names = { expend: ['ydid'], income: ['ydid'], prepaid: ['ydid'] }

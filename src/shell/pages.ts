@@ -7,6 +7,9 @@ export type PageClass = { new (): Page, view?: Component, tab: boolean }
 /** Pages by their address that come with the app; the table of all others is large and comes when one of them is opened. */
 export const firstPages: Record<string, { Page: PageClass, view: Component }> = {}
 
+/** A line of a closed bill is looked at on the page that edits it, unless it has one of its own. */
+const toLookAt = (Editing: PageClass): PageClass => class extends Editing { readonly = true }
+
 const find = <T>(table: Table<T>, path: string, ending: string) => table[`..${path}.${ending}`]?.()
 
 /** The class and the template of a page, or nothing when it isn't built yet. */
@@ -16,5 +19,7 @@ export async function loadPage(path: string): Promise<{ Page: PageClass, view: C
   const [script, template] = await Promise.all([find(scripts, path, 'ts'), find(views, path, 'vue')])
   // Beside the pages lie modules that are none.
   const view = template?.default ?? script?.default?.view
-  return script && view && { Page: script.default, view }
+  if (script) return view && { Page: script.default, view }
+  const editing = path.includes('/show_') ? await loadPage(path.replace('/show_', '/add_')) : undefined
+  return editing && { ...editing, Page: toLookAt(editing.Page) }
 }

@@ -49,7 +49,7 @@ export const category = (key = 'splb', label = '类别') => new TreeFilter(label
 /** 品牌: the first five, and a page with all of them */
 export const brand = (key = 'ppmc') => choice('品牌', key,
   () => fetchRows('goosband_list', { offset: 0, limit: 5, ...distributorFlag() }, (rows: { ppmc: string }[]) => rows.map(({ ppmc }) => ppmc)),
-  { more: '/pages/brandrecord/choose_brand' })
+  { more: '/pages/brandrecord/choose_brand?type=3' })
 
 /** 仓库 */
 export const warehouse = (key = 'ckbm') => choice('仓库', key, () => fetchRows('ckbm_list', distributorFlag(),

@@ -5,9 +5,8 @@ import { billKinds } from '@/shared/bill-kinds'
 import { unchosen } from '@/shared/input'
 import type { AfterSaleService } from '@/shared/kinds/aftersaleservice'
 import type { Query } from '@/shell/page'
-import { open } from '@/shell/stack'
+import { chooseParty, parties } from '../choosers/counterparts'
 import { BillList } from '../list/bill-list'
-import { parties, partyChooser } from './parties'
 
 /** A party to the service goes out by name and code. */
 class PartyFilter extends ChooserFilter {
@@ -40,7 +39,7 @@ export abstract class ServiceList<Row extends AfterSaleService = AfterSaleServic
   protected progress = choice('进度', 'fwjd', dictionary('服务进度'))
   filters: Filter[] = [
     dates('fwstartdate', 'fwenddate', { label: '服务日期' }), this.next, ...customerFilters(this.client, { designer: true, agent: true }),
-    ...parties.map(([label, field], index) => new PartyFilter(label, field, () => open(partyChooser, { datatype: index + 1 }), this)), text('备注', 'bz'),
+    ...parties.map(([label, field]) => new PartyFilter(label, field, () => chooseParty(label, 'page'), this)), text('备注', 'bz'),
   ]
 
   protected abstract details(row: Row): Detail[]

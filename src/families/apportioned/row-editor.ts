@@ -2,7 +2,7 @@ import type { Component } from 'vue'
 import type { ApportionedRow } from '@/shared/apportioned'
 import { getNowDay } from '@/shared/dates'
 import { sent } from '@/shared/input'
-import { numberOf, withoutCommas } from '@/shared/numbers'
+import { inCents, numberOf } from '@/shared/numbers'
 import { chooseCategory } from '../choosers/money'
 import { toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
@@ -36,7 +36,7 @@ export abstract class RowEditor extends RowPage {
   chooseCategory() { return chooseCategory(this.kind.directory === 'income' ? '收入类别' : '支出类别') }
 
   setAmount(typed: string) {
-    const amount = withoutCommas(typed)
+    const amount = inCents(typed)
     if (Number.isNaN(numberOf(amount))) toast('请输入数字！')
     else this.share[this.kind.amount[0]] = amount as never
   }

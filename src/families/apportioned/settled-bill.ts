@@ -15,16 +15,15 @@ export abstract class SettledBill extends MoneyBill {
   /** The apportionment for all rows. Choosers write into it. */
   abstract share: Share
   abstract orderdetail: ApportionedRows
-  /** The field of the server's reply that holds the rows */
-  protected abstract readonly rowsField: string
   client = newHandler()
 
   get due(): [string, number] { return ['明细金额', this.orderdetail.shopsum] }
+  protected get isComplete() { return this.orderdetail.list.length > 0 && super.isComplete }
 
   protected fill(record: Values, data: Values) {
     super.fill(record, data)
     this.completeHandler(record.jsr)
-    this.orderdetail.fill(data[this.rowsField] as ApportionedRow[] ?? [])
+    this.orderdetail.fill(this.linesIn(data) as ApportionedRow[] ?? [])
   }
 
   protected check() { return super.check() && this.orderdetail.check() }

@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
 import { Attachments } from '@/components/attachments/attachments'
-import { askRight, billEndpoint, billKinds, billReference, decideRight, draftOf, moveRight, reviewsOf, saveRight, underReview, withTwin, type BillKind, type ReviewStep } from '@/shared/bill-kinds'
+import { askRight, billEndpoint, billKinds, billReference, decideRight, draftOf, lineBlock, moveRight, reviewsOf, saveRight, underReview, withTwin, type BillKind, type ReviewStep } from '@/shared/bill-kinds'
 import { remindinfo } from '@/shared/config/texts'
 import { formatDate } from '@/shared/dates'
 import type { ApproverRecord } from '@/shared/endpoints/bills'
@@ -67,7 +67,6 @@ export abstract class BillEditor extends Editor implements BillHost {
   sms = new SmsDraft(this)
   attachments = new Attachments(() => this.kind.billType!)
   approver: ApproverRecord = { czlx: '' }
-  protected replyField = 'bills'
 
   /** A chooser has changed the customer or the supplier: what hangs on the old one must go. */
   isupdategys = false
@@ -87,6 +86,7 @@ export abstract class BillEditor extends Editor implements BillHost {
   get header() { return (this as unknown as Values)[this.kind.header] as BillHeader & Values }
   get id() { return this.header[this.kind.id] as string | number }
   get name() { return this.kind.name }
+  protected get replyField() { return this.kind.record ?? 'bills' }
   protected get blocks(): object[] { return this.client ? [this.header, this.client] : [this.header] }
 
   get isDraft() { return this.header.lczt === draftOf(this.kind) }
@@ -94,6 +94,7 @@ export abstract class BillEditor extends Editor implements BillHost {
   protected get isChangeable() { return this.isDraft || this.isUnderReview }
   /** Whether the user may change whatever the bill says; under review only a part of it is open. */
   get fullyEditable() { return this.editable && this.isDraft }
+  protected get openness() { return super.openness + Number(this.fullyEditable) }
 
   load(query: Query): unknown {
     const loading = super.load(query)
@@ -176,8 +177,11 @@ export abstract class BillEditor extends Editor implements BillHost {
     if (this.isDraft && !saved && this.client) Object.assign(this.client, newHandler())
   }
 
+  /** The lines of a loaded bill */
+  protected linesIn(data: Values): unknown { return data[lineBlock(this.kind).reply] }
+
   /** How a load names the bill */
-  protected reference(id: string | number): Values { return { [this.kind.id]: id } }
+  protected reference(id: string | number): Values { return { [this.kind.askedBy ?? this.kind.id]: id } }
 
   /** The header and the counterpart of a loaded bill */
   protected takeHeader(record: Values) {
@@ -210,7 +214,10 @@ export abstract class BillEditor extends Editor implements BillHost {
   }
 
   /** The id in the reply of a save */
-  protected savedId(data: Values): string | number { return data[this.kind.id] as string | number }
+  protected savedId(data: Values): string | number {
+    const { id, saved } = this.kind
+    return (saved ? data[saved] as Values : data)[id] as string | number
+  }
 
   protected send(body: object) { return change(billEndpoint(this.kind, 'save'), body, this.wish) }
 

@@ -13,10 +13,13 @@ export abstract class CustomerGoodsBill extends CancellableBill<SalesLine> {
   /** What is said when a bill without goods is to be approved */
   protected abstract noGoods: string
 
-  client = { ...newCustomer(), ...blockOf<SalesHeader>()({ khId: '', ssxqId: '', zdsjs: unchosen, sjsgh: '', fhdd: '' }), zdsjs_id: '' }
+  client = { ...newCustomer(), ...blockOf<SalesHeader>()({ zdsjs: unchosen, sjsgh: '', fhdd: '' }), zdsjs_id: '' }
   shfs_info: string[] = []
   fhdd_info: string[] = []
   sjfs_info: string[] = []
+
+  /** What the goods cost was agreed before: it doesn't go by the place any more. */
+  get hasAgreedPrices() { return false }
 
   protected async selectinfo() {
     const [modes, places, designs] = await Promise.all(['送货方式', '发货地点', '设计方式'].map((name) => dictionary(name)()))

@@ -1,9 +1,10 @@
 import { remindinfo } from '@/shared/config/texts'
 import type { Id } from '@/shared/id'
 import { sent } from '@/shared/input'
-import { clean, numberOf, rounded, sumOf, withoutCommas } from '@/shared/numbers'
+import { clean, inCents, numberOf, sumOf, withoutCommas } from '@/shared/numbers'
+import { EditedRows } from '@/core/edited-rows'
+import { typedFigure } from '@/core/validator'
 import { confirm, toast } from '@/shell/feedback'
-import { Model } from '@/shell/model'
 
 export type DocumentRow = { rowno: number | string } & Record<string, unknown>
 
@@ -26,10 +27,7 @@ export interface DocumentRules<T> extends FormRules<T> {
 }
 
 /** Rows of a bill that carry amounts of other documents */
-export class AmountRows<T extends object, Rules extends AmountRules<T> = AmountRules<T>> extends Model {
-  list: T[] = []
-  /** Saved rows that were removed since the bill was read */
-  delid: Id[] = []
+export class AmountRows<T extends object, Rules extends AmountRules<T> = AmountRules<T>> extends EditedRows<T> {
   rules: Rules
 
   constructor(rules: Rules) {
@@ -37,12 +35,9 @@ export class AmountRows<T extends object, Rules extends AmountRules<T> = AmountR
     this.rules = rules
   }
 
-  get summoney() { return sumOf(this.list, (row) => withoutCommas(row[this.rules.amount])) }
+  protected idOf(row: T) { return row[this.rules.id] as Id }
 
-  fill(rows: T[] = []) {
-    this.list = rows
-    this.delid = []
-  }
+  get summoney() { return sumOf(this.list, (row) => withoutCommas(row[this.rules.amount])) }
 
   async remove(position: number) {
     if (!await confirm(remindinfo.title, remindinfo.del)) return
@@ -53,7 +48,7 @@ export class AmountRows<T extends object, Rules extends AmountRules<T> = AmountR
   drop() { this.forget(this.list.splice(0)) }
 
   protected forget(rows: T[]) {
-    this.delid.push(...rows.map((row) => row[this.rules.id] as Id).filter(Boolean))
+    this.delid.push(...rows.map(this.idOf).filter(Boolean))
   }
 }
 
@@ -118,12 +113,7 @@ export class DocumentRows<T extends DocumentRow, Rules extends DocumentRules<T> 
 }
 
 /** A typed amount with 2 decimals; what is no number counts as 0, after saying so. */
-export function typedAmount(typed: unknown): number {
-  const amount = numberOf(withoutCommas(typed))
-  if (!Number.isNaN(amount)) return rounded(amount, 2)
-  toast('请输入数字！')
-  return 0
-}
+export const typedAmount = (typed: unknown): number => numberOf(typedFigure(inCents(typed)))
 
 /** Whether an amount goes beyond what is open, on the side of its sign. Nothing open means no bound. */
 export const exceeds = (amount: number, open: number) => open > 0 ? clean(amount) > open : open < 0 && clean(amount) < open

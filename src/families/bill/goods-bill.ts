@@ -1,6 +1,6 @@
 import { toRaw } from 'vue'
-import type { BillKind } from '@/shared/bill-kinds'
-import type { LineKind } from '@/shared/kinds/kind'
+import { lineBlock, type BillKind } from '@/shared/bill-kinds'
+import type { Block, LineKind } from '@/shared/kinds/kind'
 import { lineKind } from '@/shared/line-kinds'
 import { fromServer, toServer, type Pair } from '@/shared/field-maps'
 import { BillLines } from '@/core/bill-lines'
@@ -10,7 +10,7 @@ import type { GoodsLine } from '@/shared/lines'
 import { change } from '@/core/request'
 import { confirm, toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
-import { isSame, type Values } from '../editor/editor'
+import type { Values } from '../editor/editor'
 import { BillEditor, type HeaderMaps } from './bill-editor'
 import type { ProcessingLines } from './processing'
 
@@ -20,10 +20,11 @@ export interface GoodsMaps extends HeaderMaps {
   machininginfo?: Pair[]
 }
 
-const isEqual = (line: GoodsLine, other: GoodsLine = {}) => Object.keys(other).every((field) => isSame(line[field], other[field]))
-
 /** A kind that says what its lines are like */
 export type GoodsKind = BillKind & { lines: LineKind }
+
+/** The fields of a line that have two names: the server's, and that by which the arithmetic and the pages know them */
+const namesIn = ({ id, names = { sl: 'goods_num' } }: Block) => Object.entries({ [id]: 'mxid', ...names })
 
 /** What pages note on a line for themselves */
 const ownFields = new Set(['url', 'imgurl', 'ordertype', 'index', 'checkindex', 'lineKey'])
@@ -35,10 +36,6 @@ const ownFields = new Set(['url', 'imgurl', 'ordertype', 'index', 'checkindex', 
 export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends BillEditor {
   abstract kind: GoodsKind
   declare maps?: GoodsMaps
-  /** What the lines are called in the reply of a load, and in a save */
-  protected lineNames = { loaded: 'detail', saved: 'dets' }
-  /** Values of a line that have two names: the server's, and that by which the arithmetic and the pages know them */
-  protected twins: Record<string, string> = { sl: 'goods_num' }
   customerHint = '请选择客户编码！'
   orderdetail = new BillLines<Line>()
   /** What is done to the goods, in kinds that have it */
@@ -54,6 +51,7 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
   checkindex = -1
 
   get ordertype() { return this.kind.lines.type }
+  protected get isComplete() { return this.orderdetail.list.length > 0 }
 
   /** What a save sends of a line's field that is empty; a field that the line doesn't have is never sent. */
   protected emptyLineValue = (value: unknown): unknown => value === undefined ? undefined : ''
@@ -76,29 +74,29 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
   }
 
   /** A line of the server, as pages know it */
-  protected lineOf(row: GoodsLine, twins = this.twins): GoodsLine {
+  protected lineOf(row: GoodsLine, block: Block = lineBlock(this.kind)): GoodsLine {
     if (this.maps) return fromServer(this.maps.orderdetail, row)
-    return { ...row, ...Object.fromEntries(Object.entries(twins).map(([key, field]) => [field, row[key]])) }
+    return { ...row, ...Object.fromEntries(namesIn(block).map(([key, field]) => [field, row[key]])) }
   }
 
   /** The lines of a loaded bill, with their pictures */
   protected linesOf({ szjgId }: Values, data: Values): Line[] {
-    return (data[this.lineNames.loaded] as GoodsLine[] ?? []).map((row) => ({
+    return (this.linesIn(data) as GoodsLine[] ?? []).map((row) => ({
       ...this.lineOf(row), ybzdj: row.bzdj, ordertype: this.ordertype, ...pictureOf(row, data as PictureReply, szjgId),
     }) as unknown as Line)
   }
 
   /** The reverse */
-  protected itemOf(line: GoodsLine, twins = this.twins): Values {
+  protected itemOf(line: GoodsLine, block: Block = lineBlock(this.kind)): Values {
     if (this.maps) return toServer(this.maps.orderdetail, line, this.emptyLineValue)
     const held = Object.entries(line).filter(([field]) => !ownFields.has(field)).map(([field, value]) => [field, value === unchosen ? '' : value])
-    return { ...Object.fromEntries(held), ...Object.fromEntries(Object.entries(twins).map(([key, field]) => [key, line[field]])) }
+    return { ...Object.fromEntries(held), ...Object.fromEntries(namesIn(block).map(([key, field]) => [key, line[field]])) }
   }
 
   /** The lines as a save sends them. Nothing is drawn from these, so that Vue needn't follow each of their values. */
   protected lineItems(): Values[] { return toRaw(this.orderdetail.list).map((line, index) => this.itemOf({ ...line, rowno: index + 1 })) }
 
-  protected slaves(): Values { return { [this.lineNames.saved]: { items: this.lineItems(), deleteIds: this.orderdetail.delid } } }
+  protected slaves(): Values { return { [lineBlock(this.kind).saved]: { items: this.lineItems(), deleteIds: this.orderdetail.delid } } }
 
   /** 选择商品: which there are and what they cost depends on the customer or the supplier, where the bill has one. */
   addGoods(): unknown {
@@ -142,19 +140,15 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
     })
   }
 
-  /** Lines are put back whole, since their figures hang together: changed ones, new ones, and the removal of others, unless somebody else has changed them. */
+  /** What is done to the goods goes with them, and what was added to it stays. */
   protected keepTyped() {
     const putBack = super.keepTyped()
-    const { list, delid, saved } = this.orderdetail
     const work = this.machininginfo?.list.filter(({ machining }) => !machining.mxid) ?? []
-    const before = new Map(saved.map((line) => [line.mxid, line as GoodsLine]))
     return () => {
+      const newer = this.orderdetail.list
       putBack()
-      const newer = new Map(this.orderdetail.list.map((line) => [line.mxid, line]))
-      const isLeft = ({ mxid }: GoodsLine) => newer.has(mxid) && isEqual(newer.get(mxid)!, before.get(mxid))
-      for (const line of list) if (isLeft(line)) Object.assign(newer.get(line.mxid)!, line)
-      for (const line of newer.values()) if (delid.includes(line.mxid) && isLeft(line)) this.removeLine(line)
-      this.orderdetail.list.push(...list.filter(({ mxid }) => !mxid))
+      const { delid } = this.orderdetail
+      for (const line of newer) if (delid.includes(line.mxid)) this.machininginfo?.removeOf(line)
       this.machininginfo?.list.push(...work)
     }
   }

@@ -1,6 +1,7 @@
 import type { PerformanceRow } from '@/shared/endpoints/receivables'
-import { numberOf } from '@/shared/numbers'
+import { inCents, numberOf, shareOf } from '@/shared/numbers'
 import { change, isOutdated, post, seenOf } from '@/core/request'
+import { typedFigure } from '@/core/validator'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 import type { BillHost } from './host'
@@ -30,6 +31,13 @@ export class PerformanceSplit extends Model {
       if (!this.list.length) return toast('暂无业绩')
       this.shown = true
     })
+  }
+
+  /** A share or an amount was typed: each follows from the other. */
+  calculate(row: PerformanceRow, typed: 'bl' | 'yjje') {
+    row[typed] = typedFigure(inCents(row[typed]))
+    if (typed === 'bl') row.yjje = shareOf(this.amount(), row.bl, 100)
+    else row.bl = shareOf(100, row.yjje, this.amount())
   }
 
   performanceSave() {

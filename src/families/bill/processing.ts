@@ -1,24 +1,12 @@
+import type { ProcessingEntry } from '@/shared/endpoints/processing'
 import { markRaw } from 'vue'
 import { toServer, type Pair } from '@/shared/field-maps'
-import type { Work } from '@/shared/endpoints/processing'
 import type { Id } from '@/shared/id'
 import { special } from '@/shared/input'
 import { rkcountprocess, type GoodsLine } from '@/shared/lines'
 import { numberOf, sumOf } from '@/shared/numbers'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
-
-/** 加工 of a goods line, as choosers and the server name it */
-export interface ProcessingEntry extends Record<string, unknown>, Work {
-  id?: Id
-  /** The saved entry */
-  mxid?: Id | null
-  /** The saved goods line that is processed */
-  detailId?: Id
-  /** 使用位置 */
-  sywz?: string
-  rowno?: number
-}
 
 /** A goods line with what is done to it */
 export type ProcessedLine = GoodsLine & { machining: ProcessingEntry }

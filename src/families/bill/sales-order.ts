@@ -133,8 +133,6 @@ export abstract class SalesOrder extends SalesBill {
 
   protected slaves(): Values { return { ...super.slaves(), dets: this.account.saveinfo, removeIds: this.account.delinfo } }
 
-  protected savedId(data: Values) { return (data.orderForm as Values).orderId as number }
-
   protected saved(data: Values) {
     this.isCopy = false
     super.saved(data)

@@ -47,6 +47,20 @@ test('提交 and 回退 say where they have brought a bill, in every kind; a ref
   expect(told.size).toBeGreaterThan(20)
 }, 60_000)
 
+test('a draft that still lacks its rows suggests no step, in every kind that needs them', async () => {
+  const withGoods: string[] = []
+  for (const kind of Object.keys(billKinds) as BillDirectory[]) {
+    const bill = backend.company.bills.of(kind).find(({ header }) => header.lczt === draftOf(billKinds[kind]))
+    if (!bill) continue
+    bill.blocks = {}
+    const next = (await read(kind, bill.id)).actions.find(({ main }) => main)
+    if (!next || next.label === '保存') continue
+    expect([kind, await said(next.run)]).toEqual([kind, '已生效'])
+    if ('lines' in billKinds[kind]) withGoods.push(kind)
+  }
+  expect(withGoods).toEqual(['yixiang'])
+}, 60_000)
+
 test('a step without an answer isn’t called done: what the server has is read, and shown', async () => {
   const page = await read('receivables', backend.company.bills.effective('receivables')[0]!.id)
   loseReply(backend, 'receivables_rollback')

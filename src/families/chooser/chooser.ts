@@ -37,7 +37,7 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
   get role(): Role | undefined { return undefined }
 
   /** What a chosen row leaves in the opener. `isscreen: undefined` lets a list reload when it is shown. */
-  write(row: Row): Written { return fill(this.role?.fills ?? {}, (field) => (row as Record<string, unknown>)[field]) }
+  write(row: Row): Written { return fill(this.role?.fills, (field) => (row as Record<string, unknown>)[field]) }
   /** The same for ticked rows */
   writeAll(_rows: Row[]): Written { return {} }
 

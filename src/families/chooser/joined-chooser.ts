@@ -13,9 +13,9 @@ export abstract class JoinedChooser<Row extends object> extends Chooser<Row> {
   protected names?: keyof Row & string
 
   /** The rows behind the texts of the opener */
-  protected get held() { return heldRows(this.role?.fills ?? {}, this.below) as Row[] }
+  protected get held() { return heldRows(this.role?.fills, this.below) as Row[] }
 
   writeAll(rows: Row[]): Written {
-    return fill(this.role?.fills ?? {}, (field) => rows.map((row) => (row as Record<string, unknown>)[field]).join(',') || (field === this.names ? unchosen : ''))
+    return fill(this.role?.fills, (field) => rows.map((row) => (row as Record<string, unknown>)[field]).join(',') || (field === this.names ? unchosen : ''))
   }
 }

@@ -9,7 +9,8 @@ export type Fills<Source extends string = string> = Record<string, Record<string
 export interface Role<Source extends string = string> {
   /** Its number in the address of the chooser; one may do without */
   type?: number
-  fills: Fills<Source>
+  /** Left out where the chooser hands over more than fields */
+  fills?: Fills<Source>
 }
 
 /**
@@ -27,12 +28,12 @@ export const same = <Source extends string>(...fields: Source[]) => Object.fromE
 const mapped = <From, To>(record: Record<string, From>, to: (value: From) => To): Record<string, To> =>
   Object.fromEntries(Object.entries(record).map(([name, value]) => [name, to(value)]))
 
-export function fill<Source extends string>({ page = {}, ...blocks }: Fills<Source>, valueOf: (source: Source) => unknown): Written {
+export function fill<Source extends string>({ page = {}, ...blocks }: Fills<Source> = {}, valueOf: (source: Source) => unknown): Written {
   return { ...mapped(page, valueOf), ...mapped(blocks, (fields) => mapped(fields, valueOf)) }
 }
 
 /** The reverse: what the opener holds in these fields, by where it came from */
-export function heldIn<Source extends string>(fills: Fills<Source>, opener: Written | undefined): [Source, string][] {
+export function heldIn<Source extends string>(fills: Fills<Source> = {}, opener: Written | undefined): [Source, string][] {
   return Object.entries(fills).flatMap(([block, fields]) => Object.entries(fields).flatMap(([field, source]): [Source, string][] => {
     const value = sent((opener?.[block] as Written | undefined)?.[field])
     return value ? [[source, String(value)]] : []
@@ -40,7 +41,7 @@ export function heldIn<Source extends string>(fills: Fills<Source>, opener: Writ
 }
 
 /** Rows behind texts that an opener holds joined by commas: each text has a place for every row. */
-export function heldRows<Source extends string>(fills: Fills<Source>, opener: Written | undefined): Record<Source, string>[] {
+export function heldRows<Source extends string>(fills: Fills<Source> | undefined, opener: Written | undefined): Record<Source, string>[] {
   const columns = heldIn(fills, opener).map(([source, text]) => [source, text.split(',')] as const)
   const count = Math.max(0, ...columns.map(([, parts]) => parts.length))
   return Array.from({ length: count }, (_, index) => Object.fromEntries(columns.map(([source, parts]) => [source, parts[index] ?? ''])) as Record<Source, string>)

@@ -1,4 +1,6 @@
+import type { AllianceMemberRow } from '@/shared/endpoints/customer-balances'
 import type { OtherTrader, Supplier } from '@/shared/endpoints/suppliers'
+import { open } from '@/shell/stack'
 import { chooserFor, type Role } from '../chooser/roles'
 
 /** 选择供应商: the supplier of a bill, or one among whom who is paid for 运输, 搬运 and 其他 */
@@ -33,6 +35,20 @@ export const chooseOtherTrader = chooserFor<Role<keyof OtherTrader>>()('/pages/o
   介绍人: { type: 1, fills: { address: { jsrbm: 'wlbm', jsr: 'wldw' } } },
   设计师: { type: 2, fills: { address: { sjsbm: 'wlbm', sjs: 'wldw' } } },
   合作伙伴: { type: 3, fills: { order: { hbbm: 'wlbm', hbmc: 'wldw' } } },
+})
+
+/** The parties to a service: the field of their name, to which `bm` adds that of their code, and the tab in which most of them are found */
+export const parties = [['介绍人', 'jsr', '往来单位'], ['设计师', 'sjs', '往来单位'], ['项目经理', 'xmjl', '员工'], ['安装师傅', 'azsf', '员工']] as const
+
+/** One of them: into the `client` of a bill, or into the `page` of a list that goes by them. The address counts them from 1. */
+export const chooseParty = (party: typeof parties[number][0], into: 'client' | 'page') => open('/pages/aftersaleservice/aftersaleservice_choice', {
+  datatype: parties.findIndex(([name]) => name === party) + 1, type: into === 'client' ? 2 : undefined,
+})
+
+/** Members of the company's alliance: 选择成员 */
+export const chooseAlly = chooserFor<Role<keyof AllianceMemberRow> & { several?: true }>()('/pages/union/choose_union', {
+  授权成员: { type: 1, several: true },
+  共享成员: { type: 2, fills: { page: { gxcy: 'cymc' } } },
 })
 
 // Who does a job: the filter of a list keeps names alone.

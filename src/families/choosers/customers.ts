@@ -21,6 +21,11 @@ export const chooseCustomer = chooserFor<Role<keyof CustomerRow>>()('/pages/scre
   费用客户: { type: 8, fills: { order: same('khbm', 'khmc', 'shdz') } },
 })
 
+/** Several customers, each of whom becomes a row */
+export const chooseCustomers = chooserFor<Role<keyof CustomerRow>>()('/pages/screen/xuanzeMulti', {
+  促销客户: { type: 1 },
+})
+
 /** One of the addresses of the customer `khbm`: 选择送货地址 */
 export const chooseAddress = chooserFor<Role>()('/pages/screen/addr', {
   // Distribution orders have a name of their own for the id of the district.

@@ -1,4 +1,5 @@
 import type { Brand, BrandRecord } from '@/shared/endpoints/brands'
+import type { ProcessingCategory } from '@/shared/endpoints/processing'
 import { chooserFor, same, type Role } from '../chooser/roles'
 
 /** 选择品牌 */
@@ -33,4 +34,19 @@ export const chooseGoodsCategory = chooserFor<Role<'id' | 'bh' | 'name'>>()('/pa
   商品类别: { type: 1, fills: { goodsrecord: { splb: 'name' } } },
   上级类别: { type: 2, fills: { param: { sjbh: 'bh', pid: 'id' } } },
   筛选类别: { type: 3, fills: { page: { splb: 'name', splbId: 'id' } } },
+})
+
+const work = { jglb: 'jgmc', jglbId: 'typeId', jjdw: 'jjdw', jgdj: 'skdj' } as const
+
+/** 选择加工类别: while goods are chosen for processing, later in their bill, and for work that is paid for */
+export const chooseProcessing = chooserFor<Role<keyof ProcessingCategory>>()('/pages/process/choose_jiagong_type', {
+  加工商品: { type: 1, fills: { machining: work } },
+  加工明细: { type: 2, fills: { info: work } },
+  结算明细: { type: 3, fills: { share: work } },
+})
+
+/** 选择售后类别: what it costs to install or to repair goods */
+export const chooseServiceCategory = chooserFor<Role & { lx: string }>()('/pages/aftersaleType/aftersaleType_list', {
+  安装类别: { type: 2, lx: '安装类别' },
+  维修类别: { type: 3, lx: '维修类别' },
 })

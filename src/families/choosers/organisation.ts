@@ -44,10 +44,23 @@ export const choosePosts = chooserFor<Role<'headshipId' | 'headshipName'>>()('/p
   执行岗位: { type: 2, fills: { order: { zxgwId: 'headshipId', zxgw: 'headshipName' } } },
 })
 
+interface ListRole extends Role<'mc'> {
+  list: string
+  title: string
+}
+
 /** Several values of one of the company's lists */
-export const chooseParameters = chooserFor<Role<'mc'> & { list: string, title: string }>()('/pages/department/choose_param', {
+export const chooseParameters = chooserFor<ListRole>()('/pages/department/choose_param', {
   促销渠道: { type: 1, list: '销售渠道', title: '选择渠道', fills: { order: { cxqd: 'mc' } } },
   套餐渠道: { type: 2, list: '销售渠道', title: '选择渠道', fills: { order: { xsqd: 'mc' } } },
   客户等级: { type: 3, list: '客户等级', title: '选择等级', fills: { order: { khdj: 'mc' } } },
   已购品类: { type: 4, list: '已购品类', title: '选择已购品类', fills: { bills: { ygpl: 'mc' } } },
+})
+
+/** What a door is to have, from the lists that the company keeps for doors */
+export const chooseDoorParameter = chooserFor<ListRole>()('/pages/doorindustry/add_params', {
+  锁位: { type: 1, list: '锁位', title: '选择锁位', fills: { shopinfo: { sw: 'mc' } } },
+  格条: { type: 2, list: '门业格条', title: '选择格条', fills: { shopinfo: { gtiao: 'mc' } } },
+  吊脚: { type: 3, list: '门业吊脚', title: '选择吊脚', fills: { shopinfo: { dj: 'mc' } } },
+  门业颜色: { type: 4, list: '门业颜色', title: '选择门业颜色', fills: { shopinfo: { ys: 'mc' } } },
 })

@@ -1,3 +1,4 @@
+import type { Account } from '@/shared/endpoints/people'
 import type { StaffRow } from '@/shared/endpoints/staff'
 import { chooserFor, type Role } from '../chooser/roles'
 
@@ -35,6 +36,11 @@ export const chooseStaff = chooserFor<StaffRole>()('/pages/staffrecord/choose_st
   项目经理: { type: -1, as: '项目经理', fills: { address: { xmjlbm: 'gh', xmjl: 'xm' } } },
 })
 
+/** Whoever can log in: 选择用户 */
+export const chooseUser = chooserFor<Role<keyof Account>>()('/pages/user/choose_user', {
+  创建人: { type: 1, fills: { shiftinfo: { cjrId: 'userId', cjrname: 'realname', cjr: 'username' } } },
+})
+
 interface PersonRole extends Role<'realname' | 'userId'> {
   title?: string
   hint?: string
@@ -42,9 +48,9 @@ interface PersonRole extends Role<'realname' | 'userId'> {
 
 /** The people who have to do with a bill or an office record, by their logins */
 export const choosePeople = chooserFor<PersonRole>()('/pages/approver/add_shenpi', {
-  审批人: { type: 1, fills: {} },
-  加签: { type: 8, fills: {} },
-  抄送: { type: 2, title: '选择抄送', fills: {} },
+  审批人: { type: 1 },
+  加签: { type: 8 },
+  抄送: { type: 2, title: '选择抄送' },
   收件人: { type: 3, title: '选择收件人', hint: '请输入收件人姓名', fills: { teaminfo: { sjr: 'realname', sjrId: 'userId' } } },
   公文抄送: { type: 4, title: '选择抄送', hint: '请输入抄送人姓名', fills: { teaminfo: { cs: 'realname', csId: 'userId' } } },
   任务成员: { type: 5, title: '选择任务成员', hint: '请输入任务成员姓名', fills: { task: { rwcy: 'realname', rwcyId: 'userId' } } },

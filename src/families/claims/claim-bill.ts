@@ -10,8 +10,6 @@ export abstract class ClaimBill<Row extends DocumentRow> extends BillEditor {
   /** The row in the panel */
   abstract verifyys: Row
   abstract verifys: FeeRows<Row>
-  /** The field of the server's reply that holds the rows */
-  protected abstract readonly rowsField: string
 
   /** What only a new bill begins with: who enters it */
   protected abstract begin(): object
@@ -24,9 +22,8 @@ export abstract class ClaimBill<Row extends DocumentRow> extends BillEditor {
 
   protected fill(record: Values, data: Values) {
     this.takeHeader(record)
-    this.verifys.fill(data[this.rowsField] as Row[])
+    this.verifys.fill(this.linesIn(data) as Row[])
   }
 
-  protected reference(id: string | number) { return { id } }
   protected slaves() { return { dets: this.verifys.list, deleteIds: this.verifys.delid } }
 }

@@ -1,4 +1,4 @@
-import { numberOf, rounded, sumOf, withoutCommas } from '@/shared/numbers'
+import { inCents, numberOf, rounded, sumOf, withoutCommas } from '@/shared/numbers'
 import { typedFigure } from '@/core/validator'
 import { FormRows, type DocumentRow, type FormRules } from '../bill/document-rows'
 
@@ -23,7 +23,7 @@ export class FeeRows<T extends DocumentRow> extends FormRows<T, FeeRules<T> & Fo
 
   /** A fee was typed: the row comes to the sum of all. */
   jeChange(fee: keyof T) {
-    this.form[fee] = typedFigure(withoutCommas(this.form[fee])) as T[keyof T]
+    this.form[fee] = typedFigure(inCents(this.form[fee])) as T[keyof T]
     this.form[this.rules.amount] = this.sum as T[keyof T & string]
   }
 }

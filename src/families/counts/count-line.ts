@@ -1,28 +1,12 @@
+import type { CountLine } from '@/shared/kinds/invent'
 import { remindinfo } from '@/shared/config/texts'
 import type { BookFigure } from '@/shared/endpoints/stock-bills'
-import { newLine, type CommonLine } from '@/shared/goods-line'
+import { newLine } from '@/shared/goods-line'
 import { sent, unchosen } from '@/shared/input'
 import { countinventory } from '@/shared/lines'
 import { numberOf } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { confirm } from '@/shell/feedback'
-
-/** A line of a stock count. `goods_num` is what was found; it is empty until somebody has counted. */
-export interface CountLine extends CommonLine {
-  /** 账面数量 at the moment of counting */
-  zmsl: number | string
-  /** When the books said so, as the server tells it */
-  asked: number | string
-  /** 盈亏数量: how much more was found than the books say */
-  yksl: number | string
-  /** 成本单价, and 成本金额 of what was found */
-  jhdj: number | string
-  jhje: number | string
-  /** 盈亏金额 */
-  ykje: number | string
-  /** 盈亏原因 */
-  ykyy: string
-}
 
 export const newCountLine = (): CountLine =>
   ({ ...newLine(), goods_num: '', ts: '', bzdj: '', zmsl: '', asked: '', yksl: '', jhdj: '', jhje: '', ykje: '', ykyy: unchosen })

@@ -12,16 +12,14 @@ import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import { GoodsBill } from '../bill/goods-bill'
 import type { Values } from '../editor/editor'
-import { agreesToLeave, askBooks, book, unbooked, ywlxinfo, type CountLine } from './count-line'
+import { agreesToLeave, askBooks, book, unbooked, ywlxinfo } from './count-line'
+import type { CountLine } from '@/shared/kinds/invent'
 import StockCountView from './StockCountView.vue'
 
 /** 盘点单 and 数量盘点单: what was found in the warehouse, against what the books say. The second shows no money. */
 export abstract class StockCount extends GoodsBill<CountLine> {
   static view: Component = StockCountView
 
-  protected replyField = 'upmsInventorySheet'
-  protected lineNames = { loaded: 'upmsInventoryDetail', saved: 'inventoryDets' }
-  protected twins = { sl: 'goods_num', spsl: 'goods_num', cbdj: 'jhdj' }
   /** By which the server tells the two apart */
   abstract type: 0 | 1
 
@@ -36,7 +34,7 @@ export abstract class StockCount extends GoodsBill<CountLine> {
   get mayImport() { return this.editable && jurisdiction(billRight(this.kind, 'create:imp_xls')) }
   get counted() { return this.orderdetail.list.filter(({ goods_num }) => !isEmpty(goods_num)) }
   get uncounted() { return this.orderdetail.list.length - this.counted.length }
-  protected get isComplete() { return !this.uncounted }
+  protected get isComplete() { return super.isComplete && !this.uncounted }
   get yksl() { return sumOf(this.orderdetail.list, (line) => line.yksl) }
   get ykje() { return sumOf(this.orderdetail.list, (line) => line.ykje) }
 

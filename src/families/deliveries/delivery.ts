@@ -31,7 +31,6 @@ export abstract class Delivery extends SalesBill {
   static view: Component = DeliveryView
 
   maps = maps
-  repricedAs = 2 as const
   protected shortage: [string, 1 | 2] = ['保存成功！但有出库商品缺货，请确认。', 2]
   protected noGoods = remindinfo.deliverydetail
   protected basisField = 'ckyj'
@@ -68,8 +67,6 @@ export abstract class Delivery extends SalesBill {
   protected lineOf(row: GoodsLine): GoodsLine { return { ...super.lineOf(row), shrq: row.shrq ?? '' } }
 
   protected slaves(): Values { return { ...super.slaves(), verifys: { items: [], deleteIds: [] } } }
-  protected savedId(data: Values) { return (data.deliveryOrder as Values).deliveryId as number }
-
   get linked() { return this.order.dhdh }
   /** What came from an order was for its customer, at its address. */
   protected get tied() { return this.fromOrder ? ['khbm', 'shdz'] : [] }

@@ -3,6 +3,7 @@ import { deepCopy } from '@/shared/copy'
 import { isEmpty } from '@/shared/field-maps'
 import type { OperationRecord } from '@/shared/header'
 import type { Requirements } from '@/shared/requirements'
+import { EditedRows, isSame } from '@/core/edited-rows'
 import { isOutdated, knowsChanges, seenOf, Wish, type Reply, type Seen } from '@/core/request'
 import { alert, confirm, toast } from '@/shell/feedback'
 import { Page, Unanswered, type Query } from '@/shell/page'
@@ -18,10 +19,6 @@ export const unansweredSave = (name: string, error: Unanswered) =>
 
 /** How long nobody else will have changed a record that was just read, where only reading it again could tell */
 const minute = 60_000
-
-const textOf = (value: unknown) => typeof value === 'object' && value ? JSON.stringify(value) : String(value ?? '')
-/** Servers send as a number what they got as a text. */
-export const isSame = (one: unknown, other: unknown) => textOf(one) === textOf(other)
 
 /** Puts what was typed on a newer record, wherever that still says what the user had read. */
 export function putOn(newer: Values, typed: Values, before: Values) {
@@ -99,6 +96,8 @@ export abstract class Editor extends Page {
   get isThere() { return !this.failure && (Boolean(this.id) || !this.reading) }
   /** Whether the user may change the record. The screen sees to it that nothing is typed during an action, when it would be lost. */
   get editable() { return this.isThere && this.isChangeable }
+  /** How much of it can be changed: what was typed into an open record doesn't fit one that has been closed since. */
+  protected get openness() { return Number(this.isChangeable) }
   /** The version that the user has seen: a change of a newer one is refused. */
   get seen(): Seen | undefined { return seenOf([[this.id, this.czrecord.xgsj]]) }
 
@@ -234,15 +233,21 @@ export abstract class Editor extends Page {
     }
     const isWanted = await confirm(title, `${error}重新读取后，您填写的内容会留在对方没有改过的地方，请核对后再保存。`, { cancel: '暂不读取', confirm: '重新读取' })
     if (!isWanted) return
-    const putBack = this.keepTyped()
+    const [putBack, before] = [this.keepTyped(), this.openness]
     await this.initialize(this.id)
-    if (!this.failure) putBack()
+    if (this.failure) return
+    if (this.openness >= before) putBack()
+    else toast(`${this.name}的状态已改变，您填写的内容没有保存！`)
   }
 
   /** Keeps what was typed while the record is read anew, and gives what puts it back. */
   protected keepTyped(): () => void {
     const [typed, before] = [deepCopy(this.blocks) as Values[], this.readBlocks]
-    return () => this.blocks.forEach((block, index) => putOn(block as Values, typed[index]!, before[index] ?? {}))
+    const rows = Object.values(this).flatMap((part) => part instanceof EditedRows ? part.keepTyped() : [])
+    return () => {
+      this.blocks.forEach((block, index) => putOn(block as Values, typed[index]!, before[index] ?? {}))
+      for (const putBack of rows) putBack()
+    }
   }
 
   /** What a save would send if it sent all that the record has */

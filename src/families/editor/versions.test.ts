@@ -3,6 +3,7 @@ import type { Backend } from '../../../server/backend'
 import type { Bill } from '../../../server/company/bill-store'
 import { forgetChanges, logInAs, startBackend, until } from '../../../server/testing'
 import type AddOrder from '@/pages/dinhuo/add_order'
+import type AddFinish from '@/pages/finish/add_finish'
 import type AddReceivables from '@/pages/receivables/add_receivables'
 import type AddSupplier from '@/pages/supplierrecord/add_supplierrecord'
 import { feedback } from '@/shell/feedback'
@@ -53,6 +54,40 @@ test.each([true, false])('of two who change one order both find what they were t
   expect([hers.order.bz, hers.orderdetail.list.slice(0, 2).map(({ goods_num }) => Number(goods_num))]).toEqual(['先放门口', [45, 7]])
   await hers.save()
   expect([order.header.bz, quantities().slice(0, 2)]).toEqual(['先放门口', [45, 7]])
+})
+
+test('an order that a colleague has committed shows what was committed, not what somebody else still wanted', async () => {
+  const [hers, his] = [await read<AddOrder>('/pages/dinhuo/add_order', order.id), await read<AddOrder>('/pages/dinhuo/add_order', order.id)]
+  hers.order.bz = '先放门口'
+  await his.commit()
+  const saving = hers.save()
+  await said('修改过')
+  answer(true)
+  await saving
+  expect([hers.order.lczt, hers.order.bz, feedback.toast]).toEqual(['生效', '', expect.stringContaining('没有保存')])
+})
+
+test('documents that were chosen and left out stay so when the bill is read again', async () => {
+  const { bills } = backend.company
+  const completion = bills.of('finish').find(({ header, blocks }) => header.lczt === '制订' && blocks.detail!.length > 1)!
+  const [gone, ...kept] = completion.blocks.detail!.map(({ ydid }) => ydid)
+  const [hers, his] = [await read<AddFinish>('/pages/finish/add_finish', completion.id), await read<AddFinish>('/pages/finish/add_finish', completion.id)]
+  his.order.bz = '钥匙在门卫'
+  await his.save()
+  const removing = hers.verifys.remove(0)
+  await said('删除')
+  answer(true)
+  await removing
+  const { khbm, shdz } = completion.header
+  const delivery = bills.add('delivery', { khbm, shdz, lczt: '生效', zje: 10 })
+  hers.verifys.list.push({ ...hers.verifys.list[0]!, mxid: '', ydid: delivery.id, ywdh: delivery.header.xtdh })
+  const saving = hers.save()
+  await said('修改过')
+  answer(true)
+  await saving
+  await hers.save()
+  expect([completion.header.bz, completion.blocks.detail!.map(({ ydid }) => ydid)]).toEqual(['钥匙在门卫', [...kept, delivery.id]])
+  expect(kept).not.toContain(gone)
 })
 
 test('nobody makes effective, takes back or deletes another text than the one on their screen', async () => {

@@ -1,7 +1,7 @@
 import { chooser } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
 import { sent, unchosen } from '@/shared/input'
-import { clean, inCents, inShares, numberOf, sumOf, withoutCommas } from '@/shared/numbers'
+import { clean, inCents, inShares, numberOf, sumOf } from '@/shared/numbers'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 import { chooseCounterpart } from '../choosers/counterparts'
@@ -91,9 +91,9 @@ export class SharedFees extends Model {
 
   /** A total was typed. */
   set(fee: Fee, typed: string) {
-    const amount = withoutCommas(typed)
+    const amount = inCents(typed)
     if (Number.isNaN(numberOf(amount))) return toast('请输入数字！')
-    this.held[fee.total] = inCents(amount)
+    this.held[fee.total] = amount
     this.spread(fee, '按金额')
   }
 

@@ -5,7 +5,7 @@ import type { StockRow } from '@/shared/endpoints/catalogue'
 import { countshoopinfo, coveredBy, uncountable, type GoodsLine } from '@/shared/lines'
 import { isEmpty } from '@/shared/field-maps'
 import { problemOfFigures } from '@/shared/figures'
-import { formatNum, formatQuantity, numberOf, sumOf } from '@/shared/numbers'
+import { formatNum, formatQuantity, numberOf, sumOf, withoutCommas } from '@/shared/numbers'
 import { fits } from '@/shared/places'
 import { missedBy } from '@/shared/requirements'
 import { post } from '@/core/request'
@@ -279,7 +279,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   calculate(field: string, typed: unknown, counts: string | undefined) {
     const line: GoodsLine = this.shopinfo
     this.typedLine = undefined
-    const text = typeof typed === 'string' ? typed.replaceAll(',', '').trim() : typed
+    const text = withoutCommas(typed)
     if (String(line[field] ?? '') === text) return
     this.enter(this.shopinfo, field, text, counts)
     if (Number.isNaN(numberOf(text))) toast('请输入数字！')

@@ -1,22 +1,9 @@
-import { newLine, type CommonLine } from '@/shared/goods-line'
+import type { PurchaseLine } from '@/shared/goods-line'
+import { newLine } from '@/shared/goods-line'
 import { isEmpty } from '@/shared/field-maps'
 import { countjhshoopinfo, type GoodsLine } from '@/shared/lines'
 import { fixed, formatJhNum, numberOf } from '@/shared/numbers'
 import { LineEditor, missing, type LineCheck, type LineField } from './line-editor'
-
-/** The fields of a line that is bought, as pages and choosers name them */
-export interface PurchaseLine extends CommonLine {
-  /** 套数 */
-  ts: number | string
-  /** 标准进价 */
-  bzjj: number | string
-  /** 参考进价 */
-  ckjj: number | string
-  /** 折前金额 */
-  zqje: number | string
-  /** 折扣: the share of the standard price that is paid */
-  jk: number | string
-}
 
 export const newPurchaseLine = (): PurchaseLine => ({ ...newLine(), ts: '', bzjj: '', ckjj: '', zqje: '', jk: '' })
 

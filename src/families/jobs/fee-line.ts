@@ -4,7 +4,7 @@ import type { FeeLine } from '@/shared/jobs'
 import type { GoodsLine } from '@/shared/lines'
 import { isEmpty } from '@/shared/field-maps'
 import { formatNum, numberOf, rounded } from '@/shared/numbers'
-import { open } from '@/shell/stack'
+import { chooseServiceCategory } from '../choosers/goods'
 import { LineEditor, type LineField } from '../goods/line-editor'
 import FeeLineView from './FeeLineView.vue'
 
@@ -19,15 +19,16 @@ export abstract class FeeLineEditor<Line extends FeeLine> extends LineEditor<Lin
 
   /** The field of 计费数量 */
   protected abstract charged: string
-  /** The field of the service category, and how the list of categories knows the kind */
-  protected abstract category: [field: string, type: 2 | 3]
+  /** The field of the service category, and what it is called */
+  protected abstract category: readonly [field: string, label: '安装类别' | '维修类别']
   protected startQuantity: number | string = ''
 
   money(amount: unknown) { return feeMoney(amount) }
 
   protected fee(label: string): LineField[] {
+    const [field, category] = this.category
     return [
-      { field: this.category[0], label: `${label}类别`, kind: 'text', readonly: true, pick: this.affirm_select, clear: () => this.take(this.category[0], '') },
+      { field, label: category, kind: 'text', readonly: true, pick: this.affirm_select, clear: () => this.take(field, '') },
       { field: 'jhdj', label: `${label}费单价`, kind: 'money', counts: 'jhdj' },
       { field: 'jhje', label: `${label}费金额`, kind: 'money', counts: 'jhje' },
     ]
@@ -35,7 +36,7 @@ export abstract class FeeLineEditor<Line extends FeeLine> extends LineEditor<Lin
 
   private take(field: string, value: unknown) { Object.assign(this.shopinfo, { [field]: value }) }
 
-  affirm_select() { return open('/pages/aftersaleType/aftersaleType_list', { type: this.category[1] }) }
+  affirm_select() { return chooseServiceCategory(this.category[1]) }
 
   /** A service category was chosen: its price counts from now on. */
   chooseCategory(name: string, price: unknown) {

@@ -25,11 +25,10 @@ export const newMeasurement = () => blockOf<MeasurementHeader>()({
 export abstract class Measurement extends GoodsBill<MeasuredLine> {
   static view: Component = MeasurementView
 
-  protected twins = { detailId: 'mxid', sl: 'goods_num', zqje: 'jqje', zk: 'jk', zhdj: 'jhdj', zhje: 'jhje' }
   /** How the chooser of 测量员 knows the kind */
   measurer: '测量员' | '地板测量员' = '测量员'
 
-  client = blockOf<MeasurementHeader>()({ ...newServedCustomer(), khId: '', ssxqId: '' })
+  client = newServedCustomer()
 
   get header() { return super.header as BillHeader & ReturnType<typeof newMeasurement> & Values }
   get forOrder() { return this.header.clyj === clyj_info[0] }
@@ -42,7 +41,6 @@ export abstract class Measurement extends GoodsBill<MeasuredLine> {
   /** What was measured for an order is ordered already. */
   protected get nextStep() { return this.forOrder ? undefined : super.nextStep }
 
-  protected reference(id: string | number): Values { return { id } }
   /** The address comes with the customer. */
   protected async loadSettings() { return }
 

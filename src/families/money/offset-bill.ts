@@ -26,6 +26,7 @@ export abstract class OffsetBill<Row extends DocumentRow> extends BillEditor {
     this.verifys.fill(writeoff)
   }
 
+  protected get isComplete() { return this.verifys.list.length > 0 }
   protected master(): Values { return { ...this.header, ...this.client } }
   protected slaves() { return { writeoffDets: this.verifys.list, writeoffRemoveIds: this.verifys.delid } }
 

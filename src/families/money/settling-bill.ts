@@ -37,7 +37,11 @@ export abstract class SettlingBill<Settled extends DocumentRow, Advance extends 
   private get left() { return clean(this.account.total - this.owed) }
   private get isShort() { return this.left * this.owed < 0 }
 
-  get compared(): [string, number] { return this.account.total && this.left ? [this.isShort ? '还差' : '未核销', Math.abs(this.left)] : this.due }
+  /** What is due, where the money goes the other way: more of it would be wrong. Else what is left over, or lacking. */
+  get compared(): [string, number] {
+    const { account: { total }, owed, left, isShort, due } = this
+    return !total || !left || total * owed < 0 ? due : [isShort ? '还差' : '未核销', Math.abs(left)]
+  }
   protected get isComplete() { return !this.isShort && Boolean(this.account.total || this.verifys.list.length || this.prepaids.list.length) }
 
   /** With how much of what is open a new row begins: a document (1) takes the money that is left over, an advance (2) what the documents still ask for. */

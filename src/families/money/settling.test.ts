@@ -4,7 +4,7 @@ import { customerOf } from '../../../server/company/customers'
 import { payables } from '../../../server/money/payables'
 import { prepayments } from '../../../server/money/prepayments'
 import { advances, receivables } from '../../../server/money/receivables'
-import { loaded, logInAs, startBackend, until } from '../../../server/testing'
+import { agreed, loaded, logInAs, startBackend, until } from '../../../server/testing'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import type AddPayment from '@/pages/payment/add_payment'
@@ -132,4 +132,7 @@ test.each(['receivables', 'payment'] as const)('%s: typed amounts stay, whatever
   expect(amounts()).toEqual([300, 50, 150])
   await add(page, 2, advance(side, 2000))
   expect([amounts(), page.prepaids.summoney, page.compared[1]]).toEqual([[300, 50, 1000], 850, 500])
+  // Without the document the advance is too much: nobody should pay even more.
+  await agreed(page.verifys.remove(2))
+  expect(page.compared).toEqual([page.due[0], -500])
 })

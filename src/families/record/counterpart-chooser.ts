@@ -73,7 +73,7 @@ export abstract class CounterpartChooser extends TabbedChooser<Counterpart, Coun
 
   write(row: Counterpart): Written {
     const party = this.partyOf(row)
-    return fill(this.role?.fills ?? {}, (field) => party[field])
+    return fill(this.role?.fills, (field) => party[field])
   }
 
   /** How bills name a row, whatever it is */

@@ -1,8 +1,13 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
-import { logInAs, startBackend, until } from '../../../server/testing'
+import { agreed, logInAs, startBackend, until } from '../../../server/testing'
+import { getCurrentMonthFirst } from '@/shared/dates'
+import type { RankedSeller } from '@/shared/endpoints/home'
+import { post } from '@/core/request'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
+import type CustomerEditor from '@/pages/clientrecord/add_clientrecord'
+import type StaffEditor from '@/pages/staffrecord/add_staff'
 import type SupplierEditor from '@/pages/supplierrecord/add_supplierrecord'
 import type Suppliers from '@/pages/supplierrecord/supplierrecord_list'
 
@@ -48,6 +53,35 @@ test('a record added from a chooser lands in the bill below, and both pages clos
   await page.save()
   expect(opener.client).toEqual({ ysbm: backend.company.suppliers[0]!.gysbm, ysgs: '顺达专线' })
   expect(front()?.page).toBe(opener)
+})
+
+test('whoever gets another name keeps their bills and their place in the figures', async () => {
+  const { bills, customers, staff } = backend.company
+  const { khbm, ywygh } = bills.effective('receivables').find(({ header }) => header.kdrq >= getCurrentMonthFirst())!.header
+  const [customer, seller] = [customers.find((one) => one.khbm === khbm)!, staff.find(({ gh }) => gh === ywygh.split(',')[0])!]
+  const known = async () => {
+    const [ranking, receipts] = [await post('receipt'), await post('receivables_list', { search: customer.khmc })]
+    return [(ranking.data as RankedSeller[]).findIndex(({ ywy }) => ywy === seller.xm), receipts.total]
+  }
+  const before = await known()
+  const editors = [await open('/pages/clientrecord/add_clientrecord', { id: customer.customerId }), await open('/pages/staffrecord/add_staff', { id: seller.employId })] as [CustomerEditor, StaffEditor]
+  await until(() => expect(editors.some(({ reading }) => reading)).toBe(false))
+  editors[0].client.khmc = '新名客户'
+  editors[1].order.xm = '新名同事'
+  for (const page of editors) await page.save()
+  expect([customer.khmc, seller.xm, await known()]).toEqual(['新名客户', '新名同事', before])
+  expect(before.every((figure) => Number(figure) >= 0)).toBe(true)
+})
+
+test('what the company began with isn’t deleted, though no bill names it', async () => {
+  const page = await openEditor()
+  Object.assign(page.supplier, { gysmc: '老供应商', wlxz: '供货' })
+  page.regulator.qcyfk = '5000'
+  await page.save()
+  const list = await openList()
+  list.selection.add(page.id as number, list.list.rows[0]!)
+  await agreed(list.del())
+  expect([feedback.toast, backend.company.suppliers.some(({ gysmc }) => gysmc === '老供应商')]).toEqual([expect.stringContaining('不能删除'), true])
 })
 
 test('ticked records are disabled and deleted, but for those that bills name', async () => {

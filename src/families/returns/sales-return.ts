@@ -17,7 +17,6 @@ export abstract class SalesReturn extends CustomerGoodsBill {
 
   maps = maps
   repricedAs = 4 as const
-  protected lineNames = { loaded: 'detail', saved: 'returnDets' }
   protected noGoods = remindinfo.returndetail
   protected basisField = 'thyj'
   showsMoney = true
@@ -29,6 +28,7 @@ export abstract class SalesReturn extends CustomerGoodsBill {
 
   /** The goods are those of deliveries, at their prices. */
   get fromDelivery() { return this.order.thyj === '出库单号' }
+  get hasAgreedPrices() { return this.fromDelivery && this.orderdetail.list.length > 0 }
 
   load(query: Query) {
     if (query.id) this.selectinfo()
@@ -40,8 +40,6 @@ export abstract class SalesReturn extends CustomerGoodsBill {
     super.fill(record, data)
     this.completeHandler(record.jsr)
   }
-
-  protected savedId(data: Values) { return (data.returnForm as Values).returnId as number }
 
   /** Which goods can come back, and what they were worth, depends on who gives them back and where. */
   protected get tied() { return ['khbm', 'shdz'] }

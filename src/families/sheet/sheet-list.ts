@@ -2,7 +2,7 @@ import { remindinfo } from '@/shared/config/texts'
 import { isEmpty } from '@/shared/field-maps'
 import { sent } from '@/shared/input'
 import { numberOf } from '@/shared/numbers'
-import { change, seenOf, Wish } from '@/core/request'
+import { change, seenOf, Wish, type Seen } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { sheetRight, type SheetKind } from '@/shared/sheet-kinds'
 import { toast } from '@/shell/feedback'
@@ -28,6 +28,8 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
   private blank: Values = {}
   /** The record as the sheet was opened with it, as text */
   private opened = ''
+  /** The version of the record in the sheet */
+  protected version?: Seen
   private wish = new Wish()
 
   get name() { return this.kind.name }
@@ -54,7 +56,8 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
   protected openSheet(record: Values = {}) {
     for (const [field, empty] of Object.entries(this.blank)) this.values[field] = isEmpty(record[field]) ? empty : record[field]
     this.opened = JSON.stringify(this.param)
-    this.wish = new Wish({ seen: seenOf([[record[this.kind.id], record.xgsj]]) })
+    this.version = seenOf([[record[this.kind.id], record.xgsj]])
+    this.wish = new Wish({ seen: this.version })
     this.isOpen = true
   }
 
@@ -95,7 +98,15 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
       else this.isOpen = false
       this.selection.clear()
       await this.reload(true)
+      this.follow()
     })
+  }
+
+  /** An open sheet shows what has become of its record, unless the user has changed it. */
+  protected follow() {
+    const id = this.values[this.kind.id]
+    const row = this.isOpen && (this.list.rows as Row[]).find((one) => this.idOf(one) === id)
+    if (row && !this.unsaved) this.openSheet(this.recordOf(row))
   }
 
   /** The sheet stays open: the next save takes the place of the one that got no answer. */

@@ -13,7 +13,7 @@ import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 import { GoodsBill } from '../bill/goods-bill'
 import { SharedFees, type Fee } from '../fees/fees'
-import type { StorageLine } from './storage-line'
+import type { StorageLine } from '@/shared/kinds/entrybank'
 import StorageBillView from './StorageBillView.vue'
 
 const byHand = '手工录入'
@@ -29,7 +29,6 @@ export abstract class StorageBill extends GoodsBill<StorageLine> {
   static view: Component = StorageBillView
 
   maps = maps
-  protected lineNames = { loaded: 'detail', saved: 'storageDets' }
   protected basisField = 'rkyj'
   /** The bill shows its money, and lets it be changed under review. */
   abstract showsMoney: boolean

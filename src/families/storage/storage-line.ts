@@ -1,24 +1,8 @@
-import type { LineOrigin } from '@/shared/goods-line'
+import type { StorageLine } from '@/shared/kinds/entrybank'
 import { unchosen } from '@/shared/input'
 import { rkcountshoopinfo } from '@/shared/lines'
 import type { LineField } from '../goods/line-editor'
-import { newPurchaseLine, PurchaseLineEditor, type PurchaseLine } from '../goods/purchase-line'
-
-/** A line of goods that come in, as pages and choosers name its fields */
-export interface StorageLine extends PurchaseLine, LineOrigin {
-  /** 采购单价 and 采购金额 */
-  cgdj: number | string
-  cgje: number | string
-  /** 采购类别 */
-  cglb: string
-  /** 运费, 装卸费 and 其他费用: the line's share of each */
-  yf: number | string
-  zxf: number | string
-  qtfy: number | string
-  /** 入库单价 and 入库金额: with these shares */
-  rkdj: number | string
-  rkje: number | string
-}
+import { newPurchaseLine, PurchaseLineEditor } from '../goods/purchase-line'
 
 const newStorageLine = (): StorageLine => ({
   ...newPurchaseLine(), cgdj: '', cgje: '', cglb: unchosen, yf: '', zxf: '', qtfy: '', rkdj: '', rkje: '',

@@ -22,7 +22,7 @@ export abstract class WorkerChooser extends CounterpartChooser {
   get name() { return '选择师傅' }
   get heading() { return this.name }
 
-  protected get held() { return heldRows(this.role?.fills ?? {}, this.below) as Worker[] }
+  protected get held() { return heldRows(this.role?.fills, this.below) as Worker[] }
 
   body() { return { ...super.body(), qy: Boolean(this.given.qy) } }
 
@@ -36,6 +36,6 @@ export abstract class WorkerChooser extends CounterpartChooser {
   nameOf({ name }: Worker) { return name }
 
   writeAll(workers: Worker[]) {
-    return fill(this.role?.fills ?? {}, (field) => workers.map((worker) => worker[field]).join(','))
+    return fill(this.role?.fills, (field) => workers.map((worker) => worker[field]).join(','))
   }
 }

@@ -15,7 +15,6 @@ import { open } from '@/shell/stack'
 export default class AddAdvance extends MoneyBill {
   kind = billKinds.advancereceived
   maps = maps
-  protected replyField = 'payment'
   money: [string, string] = ['ysje', '预收']
 
   order = blockOf<AdvanceReceipt>()({ paymentId: '', ...newMoneyHeader(), skyj: '手工录入', gydh: '', dhje: '', ysye: '', hkye: '' })
@@ -26,8 +25,6 @@ export default class AddAdvance extends MoneyBill {
   /** Whether the money is for an order */
   get isForOrder() { return this.order.skyj !== '手工录入' }
   get due(): [string, number | string] | undefined { return this.isForOrder && !isEmpty(this.order.hkye) ? ['货款余额', this.order.hkye] : undefined }
-
-  protected savedId(data: Record<string, unknown>) { return (data.upmsPaymentForm as { paymentId: number }).paymentId }
 
   /** Chooses the order, which brings its customer and what is left to pay. */
   glddclick() { return open('/pages/delivery/choose_dinhuo', { ordertype: 7 }) }

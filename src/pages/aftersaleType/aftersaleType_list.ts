@@ -1,9 +1,9 @@
 import type { Card } from '@/components/list/card'
-import { serviceClasses } from '@/shared/config/options'
 import type { ServiceCategory } from '@/shared/endpoints/services'
 import { blockOf, type Entered } from '@/shared/header'
 import type { FeeLine } from '@/shared/jobs'
 import { sheetKinds } from '@/shared/sheet-kinds'
+import { chooseServiceCategory } from '@/families/choosers/goods'
 import type { FeeLineEditor } from '@/families/jobs/fee-line'
 import { SheetList } from '@/families/sheet/sheet-list'
 import { back } from '@/shell/stack'
@@ -18,7 +18,7 @@ export default class ServiceCategories extends SheetList<ServiceCategory> {
   lx = ''
 
   load({ type = '' }: Record<string, string>) {
-    this.lx = { 2: serviceClasses[0], 3: serviceClasses[1] }[type] ?? ''
+    this.lx = chooseServiceCategory.roleOf(type)?.lx ?? ''
     return super.load(type === '1' ? { type } : {})
   }
 

@@ -25,13 +25,12 @@ function readDraft(text: string): Values {
 /** 服务单: what has become of a complaint or a wish, visit by visit */
 export default class AddService extends BillEditor {
   kind = billKinds.aftersaleservice
-  protected replyField = 'upmsAftersaleserviceSheet'
 
   aftersaleservice = blockOf<AfterSaleService>()({
     aftersaleserviceId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), fwzy: unchosen, fwzyId: '', fwjd: '', jdgx: '', bz: '',
   })
   client = blockOf<AfterSaleService>()({
-    ...newServedCustomer(), khId: '', ssxqId: '', zdsjs: unchosen, zdsjsId: '', sjsgh: '',
+    ...newServedCustomer(), zdsjs: unchosen, zdsjsId: '', sjsgh: '',
     jsr: unchosen, jsrbm: '', sjs: unchosen, sjsbm: '', xmjl: unchosen, xmjlbm: '', azsf: unchosen, azsfbm: '',
   })
   record = new ServiceRecords(this)

@@ -1,4 +1,4 @@
-import { parties } from '@/families/after-sales/parties'
+import { parties } from '@/families/choosers/counterparts'
 import { CounterpartChooser, type Counterpart } from '@/families/record/counterpart-chooser'
 
 /** 选择介绍人, 设计师, 项目经理 or 安装师傅 (`datatype` 1 to 4): for a filter (`type` 1) or a bill (2) */

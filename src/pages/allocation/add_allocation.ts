@@ -1,10 +1,11 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { formatDate, getNowDay } from '@/shared/dates'
 import type { CollectionRow } from '@/shared/endpoints/allocation'
+import type { LoadedBill } from '@/shared/endpoints/bills'
 import { blockOf } from '@/shared/header'
 import type { FundTransfer } from '@/shared/kinds/allocation'
 import { newMoneyHeader } from '@/shared/money'
-import { numberOf, withoutCommas } from '@/shared/numbers'
+import { inCents, numberOf } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { newHandler } from '@/core/session'
 import { BillEditor } from '@/families/bill/bill-editor'
@@ -18,7 +19,6 @@ import { open } from '@/shell/stack'
 export default class AddAllocation extends BillEditor {
   kind = billKinds.allocation
   savedText = '保存成功!'
-  protected replyField = 'allocation'
 
   order = blockOf<FundTransfer>()({
     allocationId: '', ...newMoneyHeader(), dblx: '收银交款', dcbh: '', dczh: '', drbh: '', drzh: '', doje: 0, skrqc: getNowDay(), skrqd: getNowDay(),
@@ -27,13 +27,12 @@ export default class AddAllocation extends BillEditor {
   /** 调拨明细: the receipts that a cashier hands in */
   verifys = new AmountRows<CollectionRow>({ id: 'mxid', amount: 'jsje' })
 
-  protected fill(record: Values, { detail }: { detail?: CollectionRow[] }) {
+  protected fill(record: Values, { detail }: Partial<LoadedBill<'allocation'>>) {
     this.take(record, this.order, this.client)
     this.completeHandler(record.jsr)
     this.verifys.fill(detail)
   }
 
-  protected reference(id: string | number) { return { id } }
   protected master() { return { ...this.order, ...this.client } }
   protected slaves() { return { dets: this.verifys.list, deleteIds: this.verifys.delid } }
 
@@ -46,7 +45,7 @@ export default class AddAllocation extends BillEditor {
   del_select(type: 3 | 4) { Object.assign(this.order, type === 3 ? { dcbh: '', dczh: '' } : { drbh: '', drzh: '' }) }
 
   setAmount(typed: string) {
-    const amount = withoutCommas(typed)
+    const amount = inCents(typed)
     if (Number.isNaN(numberOf(amount))) toast('请输入数字！')
     else this.order.doje = amount
   }

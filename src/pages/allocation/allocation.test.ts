@@ -2,6 +2,9 @@ import { beforeEach, expect, test } from 'vitest'
 import { chooseAccount } from '@/families/choosers/money'
 import { agreed, loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/backend'
+import type { Bill } from '../../../server/company/bill-store'
+import { billEndpoint, billKinds, billReference } from '@/shared/bill-kinds'
+import { post } from '@/core/request'
 import { feedback } from '@/shell/feedback'
 import { back, front, open } from '@/shell/stack'
 import type ChooseAccount from '../screen/account'
@@ -67,6 +70,17 @@ test('a cashier hands in what came into the till, and nothing of it a second tim
   expect([page.verifys.list, page.verifys.delid.length]).toEqual([[], list.length])
 })
 
+test('an income stays as it is once its money was handed in; an order can be changed, but not deleted', async () => {
+  const { bills } = backend.company
+  const settlement = [{ zhbh: 'ZH001', zhmc: '现金', jsje: 10 }]
+  const [income, order] = (['income', 'dinhuo'] as const).map((kind) => bills.add(kind, { lczt: '生效' }, { settlement }))
+  const send = ({ id, kind }: Bill, operation: 'rollback' | 'del') => post(billEndpoint(billKinds[kind], operation), billReference(billKinds[kind], id))
+  await collect()
+  await page.save()
+  const refused = { ok: false, error: expect.stringContaining(page.order.xtdh) }
+  expect([await send(income!, 'rollback'), await send(order!, 'rollback'), await send(order!, 'del')]).toMatchObject([refused, { ok: true }, refused])
+})
+
 test('the server adds up what is handed in, each receipt once', async () => {
   await collect()
   const { list, summoney } = page.verifys
@@ -127,11 +141,11 @@ test.each([
   expect([feedback.toast, page.id]).toEqual([message, ''])
 })
 
-test('an amount is stored as typed, but only a number', async () => {
+test('an amount is taken to the cent, and only if it is a number', async () => {
   await openEditor()
-  page.setAmount('1,200.50')
+  page.setAmount('1,200.504')
   page.setAmount('一千')
-  expect([page.order.doje, feedback.toast]).toEqual(['1200.50', '请输入数字！'])
+  expect([page.order.doje, feedback.toast]).toEqual([1200.5, '请输入数字！'])
 })
 
 test('a draft without a handler gets the user, a cleared one stays cleared, and an effective one shows who handled it', async () => {

@@ -9,7 +9,8 @@ import { jurisdiction, newHandler } from '@/core/session'
 import type { MenuAction } from '@/families/bill/bill-editor'
 import type { FollowUp } from '@/families/bill/generate'
 import { GoodsBill } from '@/families/bill/goods-bill'
-import { ProcessingLines, type ProcessedLine, type ProcessingEntry } from '@/families/bill/processing'
+import { ProcessingLines, type ProcessedLine } from '@/families/bill/processing'
+import type { ProcessingEntry } from '@/shared/endpoints/processing'
 import { chooseWarehouse } from '@/families/choosers/goods'
 import type { Values } from '@/families/editor/editor'
 import { alert, confirm, toast } from '@/shell/feedback'
@@ -29,8 +30,6 @@ type Side = (typeof sides)[keyof typeof sides]
 /** 调拨单: goods that go from one warehouse to another, and what a workshop does to them there; with `type` 1 as 成本调拨单, with what they cost */
 export default class AddTransfer extends GoodsBill {
   kind = billKinds.allotment
-  protected replyField = 'allotmentSheet'
-  protected lineNames = { loaded: 'detail', saved: 'allotmentDet' }
   protected basisField = 'dbyj'
 
   order = blockOf<Transfer>()({
@@ -71,8 +70,6 @@ export default class AddTransfer extends GoodsBill {
     const { jczbm: spbm, jczgg: spgg } = machining
     return { ...line ?? { spbm, spgg, spmc: list.find((one) => one.spbm === spbm)?.spmc }, machining }
   }
-
-  protected reference(id: string | number) { return { id } }
 
   protected slaves() { return { ...super.slaves(), machines: this.machininginfo.sent(machinsinfo) } }
 

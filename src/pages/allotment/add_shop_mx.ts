@@ -1,24 +1,10 @@
-import { newLine, type CommonLine } from '@/shared/goods-line'
-import type { Id } from '@/shared/id'
+import type { TransferLine } from '@/shared/kinds/allotment'
+import { newLine } from '@/shared/goods-line'
 import { numberOf } from '@/shared/numbers'
 import { chooseLocation } from '@/families/choosers/goods'
 import { LineEditor, missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
 import { toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
-
-/** Goods that go from one place to another */
-interface TransferLine extends CommonLine {
-  /** 套数 */
-  ts: number | string
-  /** 成本单价 and 成本金额 */
-  cbdj: number | string
-  cbje: number | string
-  /** 调出仓位 and 调入仓位 */
-  dccw: string
-  dccwId: Id
-  drcw: string
-  drcwId: Id
-}
 
 /** 调拨明细; with `type` 1 with what the goods cost */
 export default class TransferLineEditor extends LineEditor<TransferLine> {

@@ -8,6 +8,7 @@ import { loaded, logInAs, loseReply, openList, startBackend, until } from '../..
 import { dayAfter, getNowDay } from '@/shared/dates'
 import { post } from '@/core/request'
 import { newCountLine } from '@/families/counts/count-line'
+import { newPurchaseLine } from '@/families/goods/purchase-line'
 import { feedback } from '@/shell/feedback'
 import { front, open, stack } from '@/shell/stack'
 import type AddDelivery from '../delivery/add_delivery'
@@ -15,12 +16,13 @@ import type AddCount from '../invent/add_invent'
 import type CountLineEditor from '../invent/add_shop_mx'
 import type Counts from '../invent/invent_list'
 import type ImportStock from '../invent/zmkc_mx'
+import type AddReturn from '../purchasereturn/add_return'
 import type AddScrap from '../scrap/add_scrap'
 import type AddTransfer from './add_allotment'
 import type ChooseOrderLines from './choose_dinhuo_mx'
 
 let backend: Backend
-/** 100 tiles of one batch in 一号仓, and an effective order for all of them */
+/** 100 tiles of one batch in 一号仓, and an effective order for which all of them are set aside */
 let order: Bill
 const tile = { spbm: '100001', spmc: '云境灰', spgg: '800*800', dw: '片', bzgg: 3, fzgg: 1, spdj: '优等品', pc: 'NEU1' }
 
@@ -32,7 +34,7 @@ beforeEach(async () => {
   const { detailsId, cwmc } = places[0]!
   const known = stock.find(({ spbm }) => spbm === tile.spbm)!
   stock.push({ ...known, ...tile, warehouseId, ckbm, ckmc, cwid: detailsId, cwmc, opening: 100, cbdj: 42, rkrq: '2026-01-05' })
-  order = bills.add('dinhuo', { ...bills.effective('dinhuo')[0]!.header, lczt: '生效' }, { detail: [{ ...tile, mxid: newId(), ckbm, ckmc, cwmc, sl: 100 }] })
+  order = bills.add('dinhuo', { ...bills.effective('dinhuo')[0]!.header, lczt: '生效', zhzt: '已占货' }, { detail: [{ ...tile, mxid: newId(), ckbm, ckmc, cwmc, sl: 100 }] })
   stack.splice(0)
 })
 
@@ -149,7 +151,7 @@ test('work on the goods comes along from the order, goes with them, and is settl
   await page.commit()
   expect(page.order.jszt).toBe('未结算')
   const { data } = await post('allot_generateProcess', { id: page.id }) as { data: { statementId: number } }
-  expect(bills.find('processing', data.statementId)!.blocks.details).toEqual([expect.objectContaining({ skje: 20 * skdj, yfje: 20 * jgdj, khbm: order.header.khbm })])
+  expect(bills.find('processing', data.statementId)!.blocks.detail).toEqual([expect.objectContaining({ skje: 20 * skdj, yfje: 20 * jgdj, khbm: order.header.khbm })])
   const again = await Promise.all([post('allot_generateProcess', { id: page.id }), post('allotment_rollback', { ids: page.id })])
   expect(again.map((reply) => reply.ok ? '' : reply.error)).toEqual(['调拨单没有未结算的加工明细！', expect.stringContaining('已被加工结算单')])
 
@@ -281,7 +283,30 @@ test('boxes that are counted first leave nothing of the quantity that a new line
   expect(line.shopinfo.goods_num).toBe(170)
 })
 
+test('what is set aside for a delivery leaves by no other bill, and who prepares it learns that a count misses some', async () => {
+  const { data } = await post('dihou_generateDelivery', { orderId: order.id })
+  const delivery = await visit<AddDelivery>('/pages/delivery/add_delivery', { id: (data as Row).deliveryId })
+  await delivery.onkczh(1)
+  const holder = `出库单${delivery.order.xtdh}（${order.header.khmc}）`
+  const { ckbm, ckmc, cwmc } = levels()[0]!
+  for (const address of ['scrap/add_scrap', 'purchasereturn/add_return', 'allotment/add_allotment']) {
+    const page = await visit<AddScrap & AddReturn>(`/pages/${address}`)
+    page.orderdetail.list = [{ ...newPurchaseLine(), ...tile, mxid: '', ckbm, ckmc, cwmc, goods_num: 1, jhdj: 42 }]
+    if (address.startsWith('purchase')) Object.assign(page.client, { gysbm: 'GYS014', gysmc: '南山瓷砖批发' })
+    if (address.startsWith('allotment')) await chooseWarehouses()
+    await page.save()
+    expect(await refusalOf(page.commit())).toBe(`云境灰的库存不足，还差1片，${holder}已占货！`)
+  }
+
+  const counted = await count('98')
+  await counted.commit()
+  expect([counted.inventory.lczt, balances()]).toEqual(['生效', { 一号仓: 98 }])
+  const { list: { rows: [message] } } = await openList('/pages/todoList/message')
+  expect(message).toMatchObject({ messageTitle: '占货商品不足', messageBody: `${holder}已占货的云境灰盘点后少了2片，请重新安排！` })
+})
+
 test('what is written off leaves the stock, as far as it is there', async () => {
+  order.header.zhzt = ''
   const page = await visit<AddScrap>('/pages/scrap/add_scrap')
   const { ckbm, ckmc, cwmc } = levels()[0]!
   page.orderdetail.list = [{ ...tile, mxid: '', ckbm, ckmc, cwmc, goods_num: 101 }]

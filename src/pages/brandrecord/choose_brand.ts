@@ -10,7 +10,7 @@ interface BrandRow extends Brand {
 
 /** The list's filter that this page offers more choices for takes the brand, as if it had been among its own. */
 function filterBy(brand: string, tabs: Filter[] = []) {
-  const filter = tabs.find((tab) => tab instanceof OptionsFilter && tab.more === '/pages/brandrecord/choose_brand') as OptionsFilter | undefined
+  const filter = tabs.find((tab) => tab instanceof OptionsFilter && tab.more?.startsWith('/pages/brandrecord/choose_brand')) as OptionsFilter | undefined
   if (!filter) return
   filter.chosen = { title: brand }
   if (!filter.options.some(({ title }) => title === brand)) filter.options.splice(0, 1, filter.chosen)

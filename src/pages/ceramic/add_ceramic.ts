@@ -6,8 +6,6 @@ import { Measurement, newMeasurement } from '@/families/measurements/measurement
 /** 瓷砖测量单 */
 export default class AddTileMeasurement extends Measurement {
   kind = billKinds.ceramic
-  protected replyField = 'upmsCeramicTileMeasurement'
-  protected lineNames = { loaded: 'upmsCeramicTileDetail', saved: 'ceramicTileDets' }
   targets = this.ordersBy('ceramic_generateOrder')
   doorindustry = blockOf<Ceramic>()({ ceramictileId: '', ...newMeasurement() })
 }

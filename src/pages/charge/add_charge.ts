@@ -9,7 +9,6 @@ import { WriteOffRows } from '@/families/money/write-offs'
 /** 应收冲销单 */
 export default class AddCharge extends OffsetBill<OffsetReceivable> {
   kind = billKinds.charge
-  protected replyField = 'upmsCharge'
   protected documents = '/pages/receivables/choose_bill'
 
   order = blockOf<ReceivableOffset>()({ chargeId: '', ...newMoneyHeader() })

@@ -83,7 +83,7 @@ test('of two who write off the same amount, the second is told so and keeps what
   page.verifys.store()
   await first.save()
   await page.save()
-  expect([feedback.toast, page.id, page.verifys.list.length]).toEqual([`${delivery.header.xtdh}的核销金额超过未收金额！`, '', 1])
+  expect([feedback.toast, page.id, page.verifys.list.length]).toEqual([`${delivery.header.xtdh}的核销金额超过未收金额，应收冲销单${first.header.xtdh}已关联！`, '', 1])
   // Whoever opens the draft later sees what is open by then.
   backend.company.bills.add('receivables', { ...delivery.header, lczt: '生效' }, { writeoff: [{ ydId: delivery.id, bcskje: 30 }] })
   await openOffset(first.id)

@@ -1,10 +1,11 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
 import { reminderBasis } from '../../../server/modules/stock-reminders'
-import { allRows, loaded, logInAs, openList, startBackend, until } from '../../../server/testing'
+import { agreed, allRows, loaded, logInAs, openList, startBackend, until } from '../../../server/testing'
 import { getNowDay } from '@/shared/dates'
 import { clean } from '@/shared/numbers'
 import type { Report } from '@/families/report/report'
+import { feedback } from '@/shell/feedback'
 import { back, front } from '@/shell/stack'
 import type Parameters from '../entrepot/param_list'
 import type OutStock from './out_stock'
@@ -88,6 +89,10 @@ test('the first choice may be called otherwise: what lies there, costs something
   expect([before.length > 0, await list()]).toEqual([true, before.map(([, ...row]) => ['特级品', ...row])])
   const prices = await allRows(await openList<Report<Row>>('/pages/xhstatement/market_price'))
   expect(['特级品', '优等品'].map((grade) => prices.some(({ spdj }) => spdj === grade))).toEqual([true, false])
+  const renamed = await openList<Parameters>('/pages/entrepot/param_list', { search: '特级品' })
+  renamed.all()
+  await agreed(renamed.del())
+  expect([feedback.toast, (await list()).length]).toEqual(['特级品已被使用，不能删除。', before.length])
 })
 
 test('goods are dull until they move, and old until new ones come', async () => {

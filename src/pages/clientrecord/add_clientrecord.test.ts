@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Backend } from '../../../server/backend'
-import { agreed, loaded, logInAs, startBackend, until } from '../../../server/testing'
+import { agreed, loaded, logInAs, openList, startBackend, until } from '../../../server/testing'
 import { feedback } from '@/shell/feedback'
 import { back, front, open } from '@/shell/stack'
 import type ChooseAddress from '../screen/addr'
@@ -74,6 +74,41 @@ test('addresses are added once, changed and removed with the record', async () =
   expect(customer).toMatchObject({ qkdh: false })
 })
 
+test('what was ordered for a home is delivered there after its address was corrected; each of a customer is found by its phone', async () => {
+  const { bills, customers } = backend.company
+  const { addresses, customerId, khbm } = customers.find((customer) => customer.addresses.length > 1)!
+  const [first, second] = addresses as [typeof addresses[0], typeof addresses[0]]
+  const order = bills.effective('dinhuo')[0]!
+  Object.assign(order.header, { khbm, shdz: second.shdz })
+  const page = await openEditor({ id: customerId })
+  page.recordedit(page.addresses.list[1]!)
+  page.address.shdz += '（后门）'
+  await page.recordsave()
+  const orders = await openList('/pages/delivery/choose_dinhuo', { khbm, shdz: page.addresses.list[1]!.shdz })
+  expect(orders.list.rows.map(({ xtdh }) => xtdh)).toContain(order.header.xtdh)
+
+  const list = await openList<Customers>('/pages/clientrecord/clientrecord_list')
+  for (const { lxdh, shdz } of [page.addresses.list[1]!, first]) {
+    list.searchinfo = lxdh
+    await list.search()
+    expect(list.list.rows).toMatchObject([{ khbm, lxdh, shdz }])
+  }
+})
+
+test('an address is changed in its own place, and another one removed, whatever colleagues have done to the list meanwhile', async () => {
+  const customer = backend.company.customers.find(({ addresses }) => addresses.length === 3)!
+  const [first, second, third] = customer.addresses.map(({ addressId }) => addressId)
+  const [page, other] = [await openEditor({ id: customer.customerId }), await openEditor({ id: customer.customerId })]
+  other.recordchange(other.addresses.list[0]!)
+  await other.save()
+  page.recordchange(page.addresses.list[2]!)
+  page.recordedit(page.addresses.list[1]!)
+  page.address.lxr = '老李'
+  await agreed(page.recordsave())
+  await page.recordsave()
+  expect([first, third, customer.addresses]).toMatchObject([expect.any(Number), expect.any(Number), [{ addressId: second, lxr: '老李' }]])
+})
+
 test('a customer keeps a contact without addresses, and the addresses that others have added meanwhile', async () => {
   const customer = backend.company.customers.find(({ addresses }) => addresses.length === 1)!
   const [{ addressId, lxdh, shdz }] = customer.addresses as [typeof customer.addresses[0]]
@@ -139,12 +174,18 @@ test('ticked customers are handed over and shared', async () => {
   const page = await open('/pages/clientrecord/clientrecord_list') as Customers
   await loaded(page)
   for (const row of page.list.rows.slice(0, 2)) page.selection.add((row as { customerId: number }).customerId, row as never)
+  // A colleague is writing something into the record of one of them.
+  const record = await openEditor({ id: page.selection.ids[0] })
+  record.client.bz = '老客户'
+  back()
   page.showTurn()
   await page.shiftinfo.save()
   expect(feedback.toast).toBe('请选择业务员或者导购员！')
   Object.assign(page.shiftinfo, { bbywyId: '7', ywygh: 'YG099', bbywy: '新同事' })
   await page.shiftinfo.save()
   expect(feedback.toast).toBe('交接成功！')
+  await agreed(record.save())
+  expect(record.client).toMatchObject({ ywy: '新同事', bz: '老客户' })
   expect(backend.company.customers.filter(({ ywy }) => ywy === '新同事').map(({ xsbm }) => Boolean(xsbm))).toEqual([true, true])
 
   await page.memberinfo.show()

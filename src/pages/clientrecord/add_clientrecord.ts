@@ -6,6 +6,7 @@ import maps from '@/shared/field-maps/clientrecord'
 import { blockOf, type Entered } from '@/shared/header'
 import type { Id } from '@/shared/id'
 import { unchosen } from '@/shared/input'
+import { EditedRows } from '@/core/edited-rows'
 import { isBuilt } from '@/core/menu-tree'
 import { recordKinds, recordRight } from '@/shared/record-kinds'
 import { jurisdiction, ownDepartment } from '@/core/session'
@@ -23,6 +24,10 @@ import { newAddress, type EnteredAddress } from './address'
 const { client, regulator, address } = maps
 const { aftersaleservice, interview } = billKinds
 
+class Addresses extends EditedRows<EnteredAddress> {
+  protected idOf({ addressId }: EnteredAddress) { return addressId }
+}
+
 /** 新增、编辑客户档案 */
 export default class CustomerEditor extends RecordEditor {
   kind = recordKinds.clientrecord
@@ -32,16 +37,16 @@ export default class CustomerEditor extends RecordEditor {
   })
   /** 管理设置 */
   regulator = blockOf<Entered<CustomerRecord>>()({ yerq: '', qcyf: '', qcyfk: '', yjed: '', xyed: '', qkdh: false, qy: true })
-  /** 地址明细, and the ids of saved addresses that were removed */
-  addresses = { list: [] as EnteredAddress[], delid: [] as Id[] }
+  /** 地址明细 */
+  addresses = new Addresses()
 
   /** The address in the sheet; choosers write here. */
   address = newAddress()
   private isAddressOpen = false
   /** The address as the sheet was opened with it, as text */
   private openedAddress = ''
-  /** The place in the list of the address in the sheet; -1 for a new one */
-  private recordindex = -1
+  /** The address of the list that the sheet changes; none for a new one */
+  private edited?: EnteredAddress = undefined
   /** What the district chooser fills: the customer (1) or the address in the sheet (2) */
   addresssign: 1 | 2 = 1
   /** 回访: the address to visit; its chooser writes here. */
@@ -57,7 +62,7 @@ export default class CustomerEditor extends RecordEditor {
   get addressShown() { return this.isAddressOpen && this.editable }
   private get isAddressTyped() { return this.addressShown && this.maySave && JSON.stringify(this.address) !== this.openedAddress }
   get unsaved() { return this.isAddressTyped ? '地址还没有保存，离开后所填内容会丢失！' : super.unsaved }
-  get addresstitle() { return this.recordindex < 0 ? '新增地址' : '编辑地址' }
+  get addresstitle() { return this.address.addressId ? '编辑地址' : '新增地址' }
 
   load(query: Query) {
     this.type = query.type ?? '1'
@@ -77,7 +82,7 @@ export default class CustomerEditor extends RecordEditor {
 
   protected fill(record: Values, data: Values) {
     super.fill(record, data)
-    this.addresses = { list: (data.address as Values[] ?? []).map((row) => ({ ...newAddress(), ...fromServer(address, row) })), delid: [] }
+    this.addresses.fill((data.address as Values[] ?? []).map((row) => ({ ...newAddress(), ...fromServer(address, row) })))
   }
 
   body() {
@@ -95,13 +100,14 @@ export default class CustomerEditor extends RecordEditor {
     if (this.type !== '1') leave(this)
   }
 
-  add_genzhong() { this.openAddress(newAddress(), -1) }
-  recordedit(row: EnteredAddress, index: number) { this.openAddress({ ...row }, index) }
 
-  private openAddress(row: EnteredAddress, index: number) {
+  add_genzhong() { this.openAddress(newAddress()) }
+  recordedit(row: EnteredAddress) { this.openAddress({ ...row }, row) }
+
+  private openAddress(row: EnteredAddress, edited?: EnteredAddress) {
     this.address = row
     this.openedAddress = JSON.stringify(row)
-    this.recordindex = index
+    this.edited = edited
     this.isAddressOpen = true
   }
 
@@ -120,9 +126,10 @@ export default class CustomerEditor extends RecordEditor {
   recordsave() {
     const { address: row, addresses: { list } } = this
     if (!checkTexts(row) || !checkRecord({ required: 'lxdh 联系电话, shdz 送货地址' }, row)) return
-    // Should the save fail, the next one must not add it again.
-    if (this.recordindex < 0) this.recordindex = list.length
-    list[this.recordindex] = { ...row }
+    // Colleagues may have changed the list since; and should the save fail, the next one must not add a new one again.
+    const place = list.findIndex((one) => row.addressId ? one.addressId === row.addressId : one === this.edited)
+    list.splice(place < 0 ? list.length : place, 1, { ...row })
+    this.edited = list.at(place)
     this.openedAddress = JSON.stringify(row)
     return this.save()
   }

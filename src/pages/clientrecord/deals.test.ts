@@ -18,7 +18,7 @@ beforeEach(async () => {
   const { bills } = backend.company
   bills.add('interview', { ...party, lczt: '制订', ztpj: 1 })
   bills.add('installation', { ...party, azsf: '老周', wgsj: '2026-03-04' })
-  bills.add('history', party, { details: [{ spbm: '100002', sl: 1, je: 5 }] })
+  bills.add('history', party, { detail: [{ spbm: '100002', sl: 1, je: 5 }] })
   bills.add('ceramic', party, { detail: [{ spbm: '100002', sl: 3, zhje: 30 }] })
   bills.add('returndetail', { ...party, zje: 10 }, { detail: [{ spbm: '100002', sl: 1, jhje: 10 }] })
   bills.add('delivery', { ...party, kdrq: dayAfter(getNowDay(), -1), zje: 20.5 }, { detail: [{ spbm: '100002', sl: 2, jhje: 20.5 }] })

@@ -11,12 +11,11 @@ import type { Values } from '@/families/editor/editor'
 export default class AddConstruction extends BillEditor {
   kind = billKinds.construction
   savedText = '保存成功!'
-  protected replyField = 'construction'
 
   order = blockOf<Construction>()({
     id: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), bz: '', ssgf: '', sgftc: '', fsgf: '', fqtf: '', sgsf: '', sfbm: '',
   })
-  client = blockOf<Construction>()({ ...newCustomer(), khId: '', ssxqId: '' })
+  client = newCustomer()
 
   protected fill(record: Values) {
     this.takeHeader(record)

@@ -2,7 +2,7 @@ import { billKinds } from '@/shared/bill-kinds'
 import { getNowDay } from '@/shared/dates'
 import { blockOf } from '@/shared/header'
 import type { CostRequest, RequestedCost } from '@/shared/kinds/cost'
-import { withoutCommas } from '@/shared/numbers'
+import { inCents } from '@/shared/numbers'
 import { newHandler } from '@/core/session'
 import { typedFigure } from '@/core/validator'
 import { ApprovalRequest } from '@/families/bill/approval'
@@ -14,8 +14,6 @@ import { toast } from '@/shell/feedback'
 /** 费用申请单: somebody asks for money that they want to spend. */
 export default class AddRequest extends ClaimBill<RequestedCost> {
   kind = billKinds.cost
-  protected replyField = 'upmsCost'
-  protected rowsField = 'upmsCostDetail'
   apply = new ApprovalRequest(this, { keeps: true })
 
   order = blockOf<CostRequest>()({
@@ -30,7 +28,7 @@ export default class AddRequest extends ClaimBill<RequestedCost> {
 
   protected begin() { return { sqr: newHandler().jsr } }
 
-  sqjeChange(typed: string) { this.order.sqje = typedFigure(withoutCommas(typed)) }
+  sqjeChange(typed: string) { this.order.sqje = typedFigure(inCents(typed)) }
 
   /** An address belongs to a customer. */
   chooseAddress() {

@@ -1,6 +1,6 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { remindinfo } from '@/shared/config/texts'
-import type { DeliveryAdvance } from '@/shared/kinds/delivery'
+import type { LoadedBill } from '@/shared/endpoints/bills'
 import { clean, numberOf } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { Delivery, serviceBill } from '@/families/deliveries/delivery'
@@ -15,6 +15,7 @@ const { receivables, dispatch } = billKinds
 /** 出库单 */
 export default class AddDelivery extends Delivery {
   kind = billKinds.delivery
+  repricedAs = 2 as const
   targets = [
     { name: receivables.name, endpoint: 'delivery_generateReceivables' as const, id: receivables.id, page: receivables.editor, body: { deliverytype: 1 } },
     serviceBill(1),
@@ -38,9 +39,9 @@ export default class AddDelivery extends Delivery {
     if (this.verifys.shown) this.verifys.limit()
   }
 
-  protected fill(record: Values, data: Values) {
+  protected fill(record: Values, data: Partial<LoadedBill<'delivery'>>) {
     super.fill(record, data)
-    this.verifys.fill(data.verifyys as DeliveryAdvance[])
+    this.verifys.fill(data.verifyys)
   }
 
   protected openGoods() { return this.order.ckyj === '补货出库' ? open('/pages/dinhuo/stock_out', { type: 2 }) : super.openGoods() }

@@ -20,7 +20,7 @@ export default class ChooseDepartment extends TreeChooser {
   get role() { return chooseDepartment.roleOf(this.given.type) }
 
   protected get held(): TreeNode[] {
-    const { id, name } = Object.fromEntries(heldIn(this.role?.fills ?? {}, this.below))
+    const { id, name } = Object.fromEntries(heldIn(this.role?.fills, this.below))
     return name ? [{ id: id ? Number(id) : '', name }] : []
   }
 
@@ -38,6 +38,6 @@ export default class ChooseDepartment extends TreeChooser {
   }
 
   writeAll([chosen = { id: '', name: unchosen }]: TreeNode[]) {
-    return fill(this.role?.fills ?? {}, (field) => chosen[field])
+    return fill(this.role?.fills, (field) => chosen[field])
   }
 }

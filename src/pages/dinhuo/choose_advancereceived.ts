@@ -50,7 +50,7 @@ export default class ChooseAdvance extends Chooser<UsableAdvance> {
   idOf(row: UsableAdvance) { return row.colleId }
   day(row: UsableAdvance) { return formatDate(row.kdrq, 3) as string }
 
-  card(row: UsableAdvance) { return customerCard(row, { subtitle: '', amount: row.ysje, tags: [row.djlx], note: row.zy }) }
+  card(row: UsableAdvance) { return customerCard(row, { subtitle: '', amount: row.ysje, tags: [row.djlx], note: row.zy, details: [['占用单据', row.holder]] }) }
 
   /** The opener keeps what it holds: it doesn't load anew. */
   write(row: UsableAdvance): Written {

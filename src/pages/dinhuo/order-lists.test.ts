@@ -84,11 +84,30 @@ test('an order takes over the advance with its customer and their staff', async 
   expect(order.order).toMatchObject({ gldh: xtdh, ysrq: kdrq, yysje: whxje })
 })
 
+test('an advance that a forgotten draft holds is offered with the number of that', async () => {
+  const { id } = backend.company.bills.effective('dinhuo')[0]!
+  const draft = await open('/pages/dinhuo/add_order', { id, copyval: 1 }) as AddOrder
+  await until(() => expect(draft.reading).toBe(false))
+  draft.order.dhyj = '预收款单'
+  const offer = () => openList<ChooseAdvance>('/pages/dinhuo/choose_advancereceived')
+  const chooser = await offer()
+  const advance = chooser.list.rows.find(({ whxje, holder }) => whxje && !holder)!
+  chooser.tap(advance)
+  // The goods get the prices of that customer first.
+  await until(() => expect(draft.busy).toBe(false))
+  await draft.save()
+
+  const again = await offer()
+  const row = again.list.rows.find(({ xtdh }) => xtdh === advance.xtdh)!
+  expect([row.whxje < advance.whxje, again.card(row).details]).toEqual([true, [['占用单据', `订货单${draft.order.xtdh}`]]])
+})
+
 test('a delivery is offered what is open for its customer and not on it yet', async () => {
   const { khbm, addresses: [address] } = backend.company.customers[0]!
   const { shdz } = address!
   const [taken, open1, elsewhere] = [{ shdz }, { shdz }, { shdz: '别处' }].map((where) =>
     backend.company.bills.add('advancereceived', { khbm, ...where, lczt: '生效', ysje: 100.5, zy: '定金' }).header)
+  const draft = backend.company.bills.add('receivables', { khbm }, { prepaid: [{ ysdh: elsewhere!.xtdh, bchxje: 100.5 }] }).header
   const delivery = await open('/pages/dinhuo/add_order')
   const verifyys = { yskdhId: '', yskdh: '', ysje: '', yhxje: '', whxje: '', bchxje: '', sm: '' }
   Object.assign(delivery!, { verifyys, verifys: { list: [{ yskdh: taken!.xtdh }] } })
@@ -98,7 +117,8 @@ test('a delivery is offered what is open for its customer and not on it yet', as
 
   for (const filter of chooser.filters) if (filter.label === '区分地址') Object.assign(filter, { on: false })
   await chooser.reload()
-  expect([numbers().includes(elsewhere!.xtdh), chooser.list.rows.every((row) => row.khbm === khbm)]).toEqual([true, true])
+  const held = chooser.list.rows.find(({ xtdh }) => xtdh === elsewhere!.xtdh)!
+  expect([chooser.card(held).details, chooser.list.rows.every((row) => row.khbm === khbm)]).toEqual([[['占用单据', `收款单${draft.xtdh}`]], true])
   chooser.tap(chooser.list.rows.find(({ xtdh }) => xtdh === open1!.xtdh)!)
   expect(verifyys).toEqual({ yskdhId: open1!.paymentId, yskdh: open1!.xtdh, ysje: 100.5, yhxje: 0, whxje: 100.5, bchxje: 100.5, sm: '定金' })
 })

@@ -1,6 +1,7 @@
 import { billKinds, billRight } from '@/shared/bill-kinds'
 import { pcyjinfo } from '@/shared/config/options'
 import { getNowDay } from '@/shared/dates'
+import type { LoadedBill } from '@/shared/endpoints/bills'
 import { blockOf } from '@/shared/header'
 import { unchosen } from '@/shared/input'
 import type { Trip } from '@/shared/kinds/dispatch'
@@ -27,7 +28,6 @@ const pickers: Record<string, string | undefined> = {
 /** 派车送货单: which bills a driver takes where, and what that costs */
 export default class AddTrip extends BillEditor {
   kind = billKinds.dispatch
-  protected replyField = 'upmsDispatchForm'
 
   order = blockOf<Trip>()({
     dispatchId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '', yyrq: '', pcyj: pcyjinfo[0], cph: '', jffs: 1,
@@ -58,11 +58,9 @@ export default class AddTrip extends BillEditor {
     return super.load(query)
   }
 
-  protected reference(id: string | number) { return { id } }
-
-  protected fill(record: Values, data: Values) {
+  protected fill(record: Values, { detail }: Partial<LoadedBill<'dispatch'>>) {
     this.takeHeader(record)
-    this.orderdetail.fill(data.detail as Stop[])
+    this.orderdetail.fill(detail)
     this.elseinfo()
     this.completeHandler(record.jsr)
   }

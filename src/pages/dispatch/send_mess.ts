@@ -1,3 +1,4 @@
+import { billKinds } from '@/shared/bill-kinds'
 import { workmanTemplates } from '@/shared/config/sms'
 import { change } from '@/core/request'
 import { checkRecord } from '@/core/validator'
@@ -24,7 +25,7 @@ export default class SendTripMessage extends Page {
     return orderdetail.list.map(({ yxtdh, lxr, lxdh }) => ({ bm: yxtdh, lxr, lxdh }))
   }
 
-  bmclick() { return open('/pages/sms/choose_mess', { flag: '单发', ywdj: 8 }) }
+  bmclick() { return open('/pages/sms/choose_mess', { flag: '单发', ywdj: billKinds.dispatch.ywdj }) }
 
   send() {
     const { sms: master, xtdh, receivers: items } = this

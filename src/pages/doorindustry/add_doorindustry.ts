@@ -8,8 +8,6 @@ import { Measurement, newMeasurement } from '@/families/measurements/measurement
 /** 门业测量单 */
 export default class AddDoorMeasurement extends Measurement {
   kind = billKinds.doorindustry
-  protected replyField = 'upmsDoorindustryMeasurement'
-  protected lineNames = { loaded: 'upmsDoorindustryDetail', saved: 'doorIndustryDets' }
   targets = this.ordersBy('params_generateOrder')
   doorindustry = blockOf<DoorIndustry>()({ measurementId: '', ...newMeasurement(), yyrq: unchosen, clrq: unchosen })
 

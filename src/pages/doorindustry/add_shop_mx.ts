@@ -2,10 +2,10 @@ import { unchosen } from '@/shared/input'
 import type { DoorLine } from '@/shared/kinds/doorindustry'
 import type { GoodsLine } from '@/shared/lines'
 import { numberOf } from '@/shared/numbers'
+import { chooseDoorParameter } from '@/families/choosers/organisation'
 import { missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
 import { MeasuredLineEditor, newMeasuredLine, saleChecks } from '@/families/measurements/measured-line'
 import { choose, toast } from '@/shell/feedback'
-import { open } from '@/shell/stack'
 
 const isNumber = (text: string) => text.trim() !== '' && numberOf(text) >= 0
 
@@ -35,9 +35,9 @@ export default class DoorLineEditor extends MeasuredLineEditor<DoorLine> {
     { field: 'jjsl', label: '计价数量', kind: 'figure', readonly: true },
     { field: 'xdsl', label: '下单数量', kind: 'figure' },
     this.quantity(), ...this.prices(),
-    this.usage(), this.grade(), this.batch(), this.parameter('ys', '门业颜色', 4),
-    this.listed('kmfx', '开门方向'), this.listed('mtx', '门套线'), this.parameter('sw', '锁位', 1), this.listed('sj', '锁具'), this.listed('bl', '玻璃'),
-    this.suggested('my', '猫眼', '门业猫眼'), this.suggested('ls', '拉手', '门业拉手'), this.parameter('gtiao', '格条', 2), this.parameter('dj', '吊脚', 3),
+    this.usage(), this.grade(), this.batch(), this.parameter('ys', '门业颜色'),
+    this.listed('kmfx', '开门方向'), this.listed('mtx', '门套线'), this.parameter('sw', '锁位'), this.listed('sj', '锁具'), this.listed('bl', '玻璃'),
+    this.suggested('my', '猫眼', '门业猫眼'), this.suggested('ls', '拉手', '门业拉手'), this.parameter('gtiao', '格条'), this.parameter('dj', '吊脚'),
     this.suggested('mz', '木种', '门业木种'), this.suggested('wl', '纹理', '门业纹理'), this.suggested('gyyq', '工艺要求'), this.suggested('azfs', '安装方式'),
     ...this.sale(),
   ]
@@ -46,9 +46,9 @@ export default class DoorLineEditor extends MeasuredLineEditor<DoorLine> {
   private size(field: string, label: string): LineField { return { field, label, kind: 'text', keys: 'tel', placeholder: '请输入宽*高*厚' } }
   private listed(field: string, label: string): LineField { return { field, label, kind: 'choice', options: label } }
 
-  /** One of the values that the chooser of a `type` lists */
-  private parameter(field: string, label: string, type: 1 | 2 | 3 | 4): LineField {
-    return { field, label, kind: 'text', readonly: true, pick: () => open('/pages/doorindustry/add_params', { type }) }
+  /** One of a long list */
+  private parameter(field: string, label: Parameters<typeof chooseDoorParameter>[0]): LineField {
+    return { field, label, kind: 'text', readonly: true, pick: () => chooseDoorParameter(label) }
   }
 
   /** Typed, or one of a list */

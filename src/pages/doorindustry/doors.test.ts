@@ -12,7 +12,7 @@ let backend: Backend
 let page: AddDoorMeasurement
 let editor: DoorLineEditor
 
-const door = { spbm: '1', spmc: '平板门', spgg: '900*2100', clcc: '900*2100', xdcc: '900*2100', ybzdj: 100, jhdj: 100, jk: 1, jhje: 100, spdj: '优等品', ckbm: 'CK01', goods_num: 1 }
+const door = { spbm: '100027', spmc: '平板门', spgg: '900*2100', clcc: '900*2100', xdcc: '900*2100', ybzdj: 100, jhdj: 100, jk: 1, jhje: 100, spdj: '优等品', ckbm: 'CK01', goods_num: 1 }
 
 beforeEach(async () => {
   backend = startBackend()

@@ -53,7 +53,7 @@ test('fees are shared to the cent, and a bill whose lines bear something else is
   const line = (cgje: number | string, dzxj: number | string, goods_num = 1) => ({ cgje, dzxj, goods_num }) as unknown as AddStorage['orderdetail']['list'][0]
   const shares = () => page.orderdetail.list.map(({ yf }) => yf)
   page.orderdetail.list = [line(10, 500, 1), line(10, '', 1), line(10, 1500, 2), line('', '', 0)]
-  page.fees.set(freight, '1,00')
+  page.fees.set(freight, '100')
   expect([shares(), page.landed]).toEqual([[33.33, 33.33, 33.34, 0], 130])
   page.fees.set(freight, '100.005')
   expect([page.client.zyf, page.fees.problem]).toEqual([100.01, ''])

@@ -9,8 +9,6 @@ import { SettledBill } from '@/families/apportioned/settled-bill'
 /** 其他支出单: running costs, with who bears them and from which accounts they were paid */
 export default class AddExpense extends SettledBill {
   kind = billKinds.expend
-  protected replyField = 'upmsExpendSheet'
-  protected rowsField = 'upmsExpendDetail'
   money: [string, string] = ['zcje', '支出']
 
   order = blockOf<Expense>()({ expendId: '', ...newMoneyHeader() })

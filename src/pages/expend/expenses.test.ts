@@ -11,6 +11,7 @@ import { post } from '@/core/request'
 import type { BillEditor } from '@/families/bill/bill-editor'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
+import type AddRequest from '../cost/add_cost'
 import type AddIncome from '../income/add_income'
 import type AddDeferred from '../prepaid/add_prepaid'
 import type AddReimbursement from '../reimburse/add_reimburse'
@@ -157,6 +158,21 @@ test('an expense pays a freight, a month of the rent and a reimbursement, each o
   expect(await figures()).toEqual(before)
 })
 
+test('what was asked for in fractions of a cent can be paid in whole', async () => {
+  const request = await edit<AddRequest>('/pages/cost/add_cost')
+  request.order.sqlb = '办公费'
+  request.sqjeChange('3.14159')
+  await request.save()
+  await request.commit()
+  const expense = await editExpense()
+  await take(12, request.order.xtdh)
+  await settle(expense, 3.14)
+  await expense.save()
+  await expense.commit()
+  const { data } = await post('cost_list', { search: request.order.xtdh })
+  expect(data).toMatchObject([{ zfzt: '全部支付' }])
+})
+
 test('of two who take the same freight the second is refused, whether it goes into an expense or a deferred one, and keeps what was entered', async () => {
   const trip = backend.company.bills.add('dispatch', { lczt: '生效', kdrq: getNowDay(), ysbm: 'B', ysgs: '车队' }, { detail: [{ detailsId: 7_000_001, khmc: '张三', ftyf: 80 }] })
   const first = await editExpense()
@@ -172,7 +188,7 @@ test('of two who take the same freight the second is refused, whether it goes in
 
   await first.save()
   await second.save()
-  expect([Boolean(first.id), second.id, second.orderdetail.list.length, feedback.toast]).toEqual([true, '', 1, `${trip.header.xtdh}的核销金额超过未付金额！`])
+  expect([Boolean(first.id), second.id, second.orderdetail.list.length, feedback.toast]).toEqual([true, '', 1, `${trip.header.xtdh}的核销金额超过未付金额，其他支出单${first.order.xtdh}已关联！`])
 })
 
 test('instalments fall on the same day of each month, are shared evenly, and replace what was imported only after a question', async () => {

@@ -1,4 +1,5 @@
 import { billKinds } from '@/shared/bill-kinds'
+import type { LoadedBill } from '@/shared/endpoints/bills'
 import { newServedCustomer } from '@/shared/parties'
 import { formatDate } from '@/shared/dates'
 import { blockOf } from '@/shared/header'
@@ -11,12 +12,11 @@ import { open } from '@/shell/stack'
 /** 业务费用单: what partners get for their deals. The server makes it; here it is looked through and takes effect. */
 export default class ShowExpense extends BillEditor {
   kind = billKinds.expense
-  protected replyField = 'expense'
 
   order = blockOf<BusinessExpense>()({
     id: '', xtdh: '', zbdh: '', kdrq: '', lczt: '制订', bbdh: '', bblx: '', hbbm: '', hbmc: '', hsyj: '', hsrqc: '', hsrqd: '', bz: '',
   })
-  client = blockOf<BusinessExpense>()({ ...newServedCustomer(), jsr: '' })
+  client = { ...newServedCustomer(), jsr: '' }
   verifys: OwedCommission[] = []
   achieveTotal = 0
   goodsTotal = 0
@@ -27,13 +27,12 @@ export default class ShowExpense extends BillEditor {
   protected get maySave() { return false }
   get mayAttach() { return this.isDraft && super.maySave }
 
-  protected fill(record: Values, { cope, achieveTotal, goodsTotal }: Values) {
+  protected fill(record: Values, { cope, achieveTotal, goodsTotal }: Partial<LoadedBill<'expense'>>) {
     this.takeHeader(record)
     for (const day of ['hsrqc', 'hsrqd'] as const) this.order[day] = formatDate(this.order[day], 3)
     Object.assign(this, { verifys: cope ?? [], achieveTotal: numberOf(achieveTotal), goodsTotal: numberOf(goodsTotal) })
   }
 
-  protected reference(id: string | number) { return { id } }
   protected slaves() { return {} }
 
   private explain(page: 'achieve' | 'goods', count: number) {

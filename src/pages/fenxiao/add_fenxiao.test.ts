@@ -3,10 +3,11 @@ import type { Backend } from '../../../server/backend'
 import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import { keepDistributor } from '@/core/distributor'
 import type { Id } from '@/shared/id'
-import { done, post } from '@/core/request'
+import { done, post, type Reply } from '@/core/request'
 import { feedback } from '@/shell/feedback'
 import { back, front, open, pressBack, stack } from '@/shell/stack'
 import type ChoosePackage from '../delivery/choose_group'
+import type StockOut from '../dinhuo/stock_out'
 import type ChooseGoods from '../goods/choose_shop'
 import type AddDistributionOrder from './add_fenxiao'
 import type DistributionLine from './add_shop_mx'
@@ -85,6 +86,37 @@ test('a distributor orders goods and a package at their own prices; staff make a
   back()
   await page.getIndex(page.orderdetail.list[0]!, 0)
   expect(inFront<ShowDistributionLine>().shopinfo).toMatchObject({ dhsl: 4, dhqx: 1, cksl: 0, wcksl: 3 })
+})
+
+test('a batch that is left over costs less; another one that takes its place in a saved order costs what it does', async () => {
+  const { goods, newId, prices } = backend.company
+  const usual = prices.find(({ spbm, shhkj, fhdd }) => spbm === goods[0]!.spbm && !shhkj && !fhdd)!
+  prices.push({ ...usual, standardPriceId: newId(), saved: newId(), shhkj: '尾货', fxdja: 30 })
+  await openOrder()
+  for (const [batch, price] of [['尾货', 30], ['2508C', Number(usual.fxdja)]] as const) {
+    const [known] = page.orderdetail.list
+    if (known) await page.getIndex(known, 0)
+    const line = known ? inFront<DistributionLine>() : await chooseGoods()
+    line.shopinfo.pc = batch
+    await line.changed('pc')
+    await line.save()
+    if (!known) inFront<ChooseGoods>().confirm()
+    expect(page.orderdetail.list).toMatchObject([{ pc: batch, jhdj: price }])
+    await page.save()
+    expect(page.orderdetail.list.map(({ jhdj }) => Number(jhdj))).toEqual([price])
+  }
+})
+
+test('what a distributor orders again costs what the order says, not what it did back then', async () => {
+  await openOrder()
+  page.order.ddlx = '补货'
+  const delivered = await page.addGoods() as StockOut
+  await loaded(delivered)
+  delivered.tap(delivered.list.rows[0]!)
+  delivered.confirm()
+  const told = page.orderdetail.totals.shopsum
+  await page.save()
+  expect([page.orderdetail.totals.shopsum, page.orderdetail.list.length]).toEqual([told, 1])
 })
 
 test('once the dealer has accepted an order, nothing is added to it, saved or changed', async () => {
@@ -174,7 +206,7 @@ test('a distributor finds, reads, saves and deletes their own orders only, and a
     post('fenxiao_commit', { distributionId: mine.id }),
     post('fenxiao_generateOrder', { id: mine.id }),
   ]
-  expect((await Promise.all(refused)).map(done)).toEqual(refused.map(() => false))
+  expect((await Promise.all<Reply<unknown>>(refused)).map(done)).toEqual(refused.map(() => false))
   expect([mine, foreign].map(({ id }) => stored(id).header.slzt)).toEqual([0, 0])
 })
 

@@ -2,6 +2,7 @@ import { billKinds } from '@/shared/bill-kinds'
 import { newCustomer } from '@/core/blocks'
 import { newCompletedBill, type CompletedBill } from '@/shared/completion'
 import { formatDate, getNowDay } from '@/shared/dates'
+import type { LoadedBill } from '@/shared/endpoints/bills'
 import { blockOf } from '@/shared/header'
 import type { Finish } from '@/shared/kinds/finish'
 import type { GoodsLine } from '@/shared/lines'
@@ -22,16 +23,15 @@ interface DayOfGoods {
 export default class AddFinish extends BillEditor {
   kind = billKinds.finish
   savedText = '保存成功!'
-  protected replyField = 'finish'
 
   order = blockOf<Finish>()({ id: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '' })
-  client = blockOf<Finish>()({ ...newCustomer(), khId: '', ssxqId: '', qfdz: true })
+  client = blockOf<Finish>()({ ...newCustomer(), qfdz: true })
   verifyys = newCompletedBill()
   verifys = new FormRows<CompletedBill>(this.verifyys, { id: 'mxid', amount: 'je', noAmount: '' })
   /** 商品明细, as of the last save */
   prepaids: { list: DayOfGoods[] } = { list: [] }
 
-  protected fill(record: Values, { detail, goods = [] }: { detail?: CompletedBill[], goods?: GoodsLine[] }) {
+  protected fill(record: Values, { detail, goods = [] }: Partial<LoadedBill<'finish'>>) {
     this.takeHeader(record)
     this.client.qfdz = String(record.qfdz) === 'true'
     this.verifys.fill(detail)
@@ -43,6 +43,7 @@ export default class AddFinish extends BillEditor {
     this.prepaids.list = [...days].map(([time, arr]) => ({ time, arr }))
   }
 
+  protected get isComplete() { return this.verifys.list.length > 0 }
   protected slaves() {
     const { list, delid } = this.verifys
     return { dets: list.map((row, index) => ({ ...row, rowno: index + 1 })), deleteIds: delid }

@@ -35,3 +35,21 @@ test('a month is closed as it was saved, stays as it is then, and can be opened 
   await tap('反结转')
   expect([page.list.rows[0]!.jzzt, offered()]).toEqual(['未结转', '结转,保存'])
 })
+
+test('who opens a month again learns first that somebody else has done so meanwhile, and closed it anew', async () => {
+  startBackend()
+  await logInAs('admin')
+  const [one, other] = [await openList<CarryOvers>('/pages/frozen/frozen_list'), await openList<CarryOvers>('/pages/frozen/frozen_list')]
+  const tap = (page: CarryOvers, label: string) => page.sheetActions.find((action) => action.label === label)!.run()
+  for (const page of [one, other]) page.edit(page.list.rows.find(({ jzzt }) => jzzt === '已结转')!)
+  await tap(one, '反结转')
+  one.param.bz = '补记一笔'
+  await tap(one, '保存')
+  await tap(one, '结转')
+  expect([feedback.toast, one.param.jzzt]).toEqual(['结转成功！', '已结转'])
+
+  await tap(other, '反结转')
+  expect([feedback.toast, other.param]).toMatchObject([expect.stringContaining('修改过'), { jzzt: '已结转', bz: '补记一笔' }])
+  await tap(other, '反结转')
+  expect(other.param.jzzt).toBe('未结转')
+})

@@ -50,7 +50,7 @@ export default class CarryOvers extends SheetList<CarryOver> {
   private move({ endpoint, label, to }: Move) {
     if (this.unsaved) return toast(remindinfo.savehint)
     return this.act(async () => {
-      const reply = await change(endpoint, { ids: this.param.frozenId }, new Wish())
+      const reply = await change(endpoint, { ids: this.param.frozenId }, new Wish({ seen: this.version }))
       if (done(reply)) this.openSheet({ ...this.param, jzzt: to })
       toast(done(reply) ? `${label}成功！` : reply.error)
       await this.reload(true)
@@ -58,15 +58,9 @@ export default class CarryOvers extends SheetList<CarryOver> {
     })
   }
 
-  /** The sheet shows what has become of its record, unless the user has changed it. */
-  private follow() {
-    const row = (this.list.rows as CarryOver[]).find(({ frozenId }) => frozenId === this.param.frozenId)
-    if (row && !this.unsaved) this.openSheet({ ...row })
-  }
-
   protected async unanswered(error: Unanswered) {
     await super.unanswered(error)
-    if (this.isOpen) this.follow()
+    this.follow()
   }
 
   get actions(): BatchAction[] {

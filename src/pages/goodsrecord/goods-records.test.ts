@@ -2,6 +2,7 @@ import { billKinds } from '@/shared/bill-kinds'
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
 import { loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
+import { customerOf } from '../../../server/company/customers'
 import { recordKinds } from '@/shared/record-kinds'
 import { post } from '@/core/request'
 import type { GoodsChooser } from '@/families/goods/choose-goods'
@@ -134,6 +135,22 @@ test('a kit keeps its parts by what they are, not by their codes', async () => {
   back()
   await page.initialize(page.id)
   expect(page.orderdetail.list[1]).toMatchObject({ spbm: 'A1', url: company.goods[0]!.url })
+})
+
+test('nobody sells goods that have got another code meanwhile, and what was counted by the piece stays pieces', async () => {
+  const { page, goods } = await order(customerOf(backend.company.customers[0]!))
+  await take(goods)
+  goods.confirm()
+  const record = await openEditor(undefined, { id: goods.shoplist2[0]!.goodsId })
+  record.goodsrecord.spbm = 'A1'
+  await record.save()
+  await page.save()
+  expect([feedback.toast, page.id]).toEqual(['商品100001不存在，请重新选择！', ''])
+  for (const change of [{ dw: '平方' }, { dw: '片', xnsp: 1 }]) {
+    Object.assign(record.goodsrecord, change)
+    await record.save()
+    expect(feedback.toast).toContain('不能修改单位')
+  }
 })
 
 test('a new tile is sold at once, with its picture and price, and found whatever it is called later', async () => {

@@ -62,9 +62,9 @@ test('the package price is shared by the standard amounts, in whole cents', asyn
   const amounts = () => page.orderdetail.list.map(({ jhje }) => jhje)
   await openPackage()
   page.orderdetail.list = [line(10), line(20, 2), line(30), line('')]
-  for (const price of ['', '0', '-5', '一百']) page.jeChange(price)
+  for (const price of ['', '0', '-5', '一百', '1,5']) page.jeChange(price)
   expect([amounts(), page.order.tcdj, feedback.toast]).toEqual([[7, 7, 7, 7], '-5', '请输入数字！'])
-  page.jeChange('1,00')
+  page.jeChange('100')
   expect(amounts()).toEqual([16.67, 33.33, 50, 0])
   expect(page.orderdetail.list[1]).toMatchObject({ jhdj: 16.67, jk: 1.666 })
   expect(page.orderdetail.list[3]).toMatchObject({ jhdj: 7, jk: 0.7 })

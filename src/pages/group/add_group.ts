@@ -3,15 +3,12 @@ import { blockOf } from '@/shared/header'
 import type { Package } from '@/shared/kinds/group'
 import { countshoopinfo } from '@/shared/lines'
 import { fixed, numberOf, withoutCommas } from '@/shared/numbers'
-import { newPriceHeader, PriceBill, priceTwins } from '@/families/prices/price-bill'
+import { newPriceHeader, PriceBill } from '@/families/prices/price-bill'
 import { toast } from '@/shell/feedback'
 
 /** 套餐价格: goods that are sold together for one price */
 export default class AddGroup extends PriceBill {
   kind = billKinds.group
-  protected replyField = 'upmsGroup'
-  protected lineNames = { loaded: 'upmsGroupDetail', saved: 'dets' }
-  protected twins = { ...priceTwins, yjje: 'jqje', cxje: 'jhje' }
 
   order = blockOf<Package>()({ ...newPriceHeader(), groupId: '', tcmc: '', xsqd: '', khdj: '', tcdj: '' })
 

@@ -58,7 +58,7 @@ test('from a new bill to an effective one, back, and without the line that was r
   expect(Number(line!.jhje)).toBeGreaterThan(0)
   await page.save()
   expect([feedback.toast, page.heading, page.orderdetail.list.length]).toEqual(['保存成功！', '编辑历史单据', 2])
-  expect(stored().blocks.details![0]).toMatchObject({ yddh: 'CK1', kdrq: '2024-05-06', sl: '1', dj: String(line!.jhdj), je: String(line!.jhje) })
+  expect(stored().blocks.detail![0]).toMatchObject({ yddh: 'CK1', kdrq: '2024-05-06', sl: '1', dj: String(line!.jhdj), je: String(line!.jhje) })
 
   await page.commit()
   expect([page.order.lczt, page.editable]).toEqual(['生效', false])
@@ -72,11 +72,11 @@ test('from a new bill to an effective one, back, and without the line that was r
   await page.commit()
   expect([feedback.toast, page.order.lczt]).toEqual(['请先保存信息！', '制订'])
   await page.save()
-  expect([stored().blocks.details!.map(({ yddh }) => yddh), page.orderdetail.delid]).toEqual([['CK2'], []])
+  expect([stored().blocks.detail!.map(({ yddh }) => yddh), page.orderdetail.delid]).toEqual([['CK2'], []])
 })
 
 test('a line says what it lacks, keeps its place in the bill, and refuses text as an amount', async () => {
-  await openBill({ id: backend.company.bills.of('history').find(({ header, blocks }) => header.lczt === '制订' && blocks.details!.length > 1)!.id })
+  await openBill({ id: backend.company.bills.of('history').find(({ header, blocks }) => header.lczt === '制订' && blocks.detail!.length > 1)!.id })
   const [first, second] = page.orderdetail.list
   await page.getIndex(second!, 1)
   const editor = inFront<HistoricalLineEditor>()

@@ -9,8 +9,6 @@ import { SettledBill } from '@/families/apportioned/settled-bill'
 /** 其他收入单: money that no sale has brought */
 export default class AddIncome extends SettledBill {
   kind = billKinds.income
-  protected replyField = 'upmsIncomeSheet'
-  protected rowsField = 'upmsIncomeDetail'
   money: [string, string] = ['srje', '收入']
 
   order = blockOf<Income>()({ incomeId: '', ...newMoneyHeader() })

@@ -9,7 +9,7 @@ import { missing, noNumber, type LineField } from '@/families/goods/line-editor'
 export default class InstalledLineEditor extends FeeLineEditor<InstalledLine> {
   name = '安装'
   protected charged = 'jfsl'
-  protected category: [string, 2] = ['azlb', 2]
+  protected category = ['azlb', '安装类别'] as const
   shopinfo: InstalledLine = { ...newFeeLine(), jfsl: '', azlb: '', ckdj: '', azyj: '', ckdh: '', ckrq: '', dhdh: '', dhid: '' }
   protected leading = ['jfsl', 'azlb', 'jhdj', 'jhje', 'azyj']
   rows: LineField[] = [

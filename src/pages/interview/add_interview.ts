@@ -16,11 +16,10 @@ import { VisitRecords } from './visit-records'
 /** 回访单: how a customer is doing after a sale or a service, and what they think of it */
 export default class AddInterview extends BillEditor {
   kind = billKinds.interview
-  protected replyField = 'upmsInterviewSheet'
 
   interview = blockOf<Interview>()({ interviewId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), ...newRatings(), bz: '' })
   client = blockOf<Interview>()({
-    ...newServedCustomer(), khId: '', ssxqId: '', zdsjs: unchosen, sjsgh: '', jsr: '', jsrbm: '', sjs: '', sjsbm: '', xmjl: '', xmjlbm: '',
+    ...newServedCustomer(), zdsjs: unchosen, sjsgh: '', jsr: '', jsrbm: '', sjs: '', sjsbm: '', xmjl: '', xmjlbm: '',
   })
   /** 区分地址: the trades are those at the address of the visit alone. */
   qfdz = true

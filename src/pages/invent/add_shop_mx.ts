@@ -1,4 +1,5 @@
-import { askBooks, book, newCountLine, unbooked, ywlxinfo, type CountLine } from '@/families/counts/count-line'
+import { askBooks, book, newCountLine, unbooked, ywlxinfo } from '@/families/counts/count-line'
+import type { CountLine } from '@/shared/kinds/invent'
 import { LineEditor, missing, noNumber, type LineCheck, type LineField } from '@/families/goods/line-editor'
 import { notCounted } from '@/shared/counts'
 import type { BookFigure } from '@/shared/endpoints/stock-bills'

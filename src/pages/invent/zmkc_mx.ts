@@ -6,11 +6,12 @@ import type { Endpoints } from '@/shared/endpoints'
 import type { BookedGoods } from '@/shared/endpoints/stock-bills'
 import { unchosen } from '@/shared/input'
 import { countinventory } from '@/shared/lines'
-import { formatNum } from '@/shared/numbers'
+import { formatQuantity } from '@/shared/numbers'
 import { post } from '@/core/request'
 import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
-import { newCountLine, type CountLine } from '@/families/counts/count-line'
+import { newCountLine } from '@/families/counts/count-line'
+import type { CountLine } from '@/shared/kinds/invent'
 import type { StockCount } from '@/families/counts/stock-count'
 import { confirm, toast } from '@/shell/feedback'
 
@@ -44,7 +45,7 @@ export default class ImportStock extends Chooser<StockedGoods> {
   }
 
   idOf({ spbm, spdj, pc, ckbm, cwmc }: StockedGoods) { return [spbm, spdj, pc, ckbm, cwmc].join('/') }
-  card({ ckmc, cwmc, kcjy, dw }: StockedGoods): Card { return { title: [ckmc, cwmc].join(' '), figure: `${formatNum(kcjy)} ${dw}` } }
+  card({ ckmc, cwmc, kcjy, dw }: StockedGoods): Card { return { title: [ckmc, cwmc].join(' '), figure: `${formatQuantity(kcjy)} ${dw}` } }
   nameOf({ spmc }: StockedGoods) { return spmc }
 
   /** Nobody has counted it yet. */

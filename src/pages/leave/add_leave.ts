@@ -12,7 +12,6 @@ import type { Query } from '@/shell/page'
 /** 请假条: a request to be away for some days */
 export default class AddLeave extends BillEditor {
   kind = billKinds.leave
-  protected replyField = 'upmsLeave'
   teaminfo = blockOf<Leave>()({
     leaveId: '', lczt: '制订', xtdh: '', zbdh: '', qjrq: getNowDay(), gh: '', xm: '', rzjg: '', rzbm: '', drzw: '',
     qjlx: unchosen, kssj: unchosen, jssj: unchosen, qjts: '', qjsy: '',

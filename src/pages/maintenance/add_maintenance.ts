@@ -12,10 +12,11 @@ import { Job, newJob } from '@/families/jobs/job'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 
+/** No earlier work */
+const nothing = { gldh: unchosen, yfwrq: '', yfwsf: '', ysfdh: '' }
 /** No repairer: whoever is named by a code is paid. */
 const nobody = { wxsf: unchosen, sfdh: '', sfgh: '' }
-/** What the server and the price arithmetic call the figures of a part */
-const partTwins = { sl: 'goods_num', zqje: 'jqje', zk: 'jk', zhdj: 'jhdj', zhje: 'jhje' }
+const { partDets } = billKinds.maintenance.blocks
 
 /** The page with the bills of a basis; their lines alone are on the page that adds `_mx`. */
 const sources: Record<string, string | undefined> = { 安装单号: '/pages/maintenance/choose_installation', 维修单号: '/pages/maintenance/choose_maintenance' }
@@ -23,14 +24,12 @@ const sources: Record<string, string | undefined> = { 安装单号: '/pages/main
 /** 维修单: goods are repaired at a customer's, and parts replaced */
 export default class AddMaintenance extends Job<RepairedLine> {
   kind = billKinds.maintenance
-  protected replyField = 'upmsMaintenanceSheet'
-  protected lineNames = { loaded: 'upmsMaintenanceDetail', saved: 'items' }
-  protected twins = { detailId: 'mxid', jfsl: 'goods_num', wxfdj: 'jhdj', wxfje: 'jhje' }
   quantities = { charged: 'goods_num', worked: 'wxsl' }
+  protected link = 'azid' as const
   targets = [{ name: billKinds.dinhuo.name, endpoint: 'maintenance_generateOrder' as const, id: 'orderId', page: billKinds.dinhuo.editor, by: 'id', rereads: true }]
 
   maintenance = blockOf<Maintenance>()({
-    maintenanceId: '', ...newJob(), wxyj: wxyj_info[0], gldh: unchosen, yfwrq: '', yfwsf: '', ysfdh: '', ...nobody, ghpj: false, sfxd: false,
+    maintenanceId: '', ...newJob(), wxyj: wxyj_info[0], ...nothing, ...nobody, ghpj: false, sfxd: false,
   })
   /** 配件 */
   partdetail = new BillLines<SalesLine>()
@@ -44,7 +43,7 @@ export default class AddMaintenance extends Job<RepairedLine> {
     this.maintenance.ghpj = String(record.ghpj) === 'true'
     const parts = data.upmsMaintenanceParts as GoodsLine[] | undefined ?? []
     this.partdetail.fill(parts.map((row) => ({
-      ...this.lineOf(row, partTwins), ybzdj: row.bzdj, ordertype: billKinds.maintenance.parts.type, ...pictureOf(row, data as PictureReply),
+      ...this.lineOf(row, partDets), ybzdj: row.bzdj, ordertype: billKinds.maintenance.parts.type, ...pictureOf(row, data as PictureReply),
     }) as unknown as SalesLine))
   }
 
@@ -52,13 +51,20 @@ export default class AddMaintenance extends Job<RepairedLine> {
     const { orderdetail, partdetail } = this
     return {
       items: this.lineItems(), deleteIds: orderdetail.delid,
-      partDets: partdetail.list.map((line, index) => this.itemOf({ ...line, rowno: index + 1 }, partTwins)), partRemoveIds: partdetail.delid,
+      partDets: partdetail.list.map((line, index) => this.itemOf({ ...line, rowno: index + 1 }, partDets)), partRemoveIds: partdetail.delid,
     }
   }
 
-  protected savedId(data: Record<string, unknown>) { return (data.upmsMaintenanceSheet as Maintenance).maintenanceId }
-
   clearWorkers() { Object.assign(this.maintenance, nobody) }
+
+  protected dropHanging() {
+    super.dropHanging()
+    Object.assign(this.maintenance, nothing)
+  }
+
+  /** 维修依据: another one has other bills than that of 关联单号. */
+  get wxyj() { return this.maintenance.wxyj }
+  set wxyj(wxyj: string) { Object.assign(this.maintenance, { wxyj, gldh: unchosen }) }
 
   /** The earlier work that is repaired now */
   get source() { return sources[this.maintenance.wxyj] }

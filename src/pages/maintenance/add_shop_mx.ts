@@ -6,7 +6,7 @@ import { FeeLineEditor, newFeeLine } from '@/families/jobs/fee-line'
 export default class RepairedLineEditor extends FeeLineEditor<RepairedLine> {
   name = '维修'
   protected charged = 'goods_num'
-  protected category: [string, 3] = ['wxlb', 3]
+  protected category = ['wxlb', '维修类别'] as const
   shopinfo: RepairedLine = { ...newFeeLine(), wxsl: '', wxlb: '', azid: '', ydjlx: '', yxtdh: '', ykdrq: '' }
   protected leading = ['wxsl', 'wxlb', 'jhdj', 'jhje']
   rows: LineField[] = [

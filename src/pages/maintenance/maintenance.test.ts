@@ -7,6 +7,7 @@ import type { SalesLine } from '@/shared/goods-line'
 import { post } from '@/core/request'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
+import type ChooseCustomer from '../screen/xuanze'
 import type AddMaintenance from './add_maintenance'
 import type PartEditor from './add_part_mx'
 import type RepairedLineEditor from './add_shop_mx'
@@ -62,6 +63,22 @@ test('a repair takes customer and lines from the installation, but not what that
     header: { wxfze: 37.5, gldh: xtdh }, blocks: { detail: [{ wxsl: '2', jfsl: '3', wxfdj: '12.5', wxfje: 37.5, azid: installation.blocks.detail![0]!.detailId }] },
   })
   expect(await post('installation_rollback', { ids: installation.id })).toMatchObject({ ok: false, error: expect.stringContaining(page.maintenance.xtdh) })
+})
+
+test('a repair for somebody else, or on another basis, names nothing that was done for the customer before', async () => {
+  const page = await begin()
+  const other = backend.company.customers[1]!
+  for (const agrees of [false, true]) {
+    const chooser = await open('/pages/screen/xuanze', { type: 1, qy: true }) as ChooseCustomer
+    await loaded(chooser)
+    chooser.tap(chooser.list.rows.find(({ khbm }) => khbm === other.khbm)!)
+    await until(() => feedback.dialogs[0]!.answer(agrees))
+    await until(() => expect([page.client.khbm, page.maintenance.gldh, page.maintenance.yfwsf, page.orderdetail.list.length])
+      .toEqual(agrees ? [other.khbm, '请选择', '', 0] : [installation.header.khbm, installation.header.xtdh, '袁野,老周', 1]))
+  }
+  page.maintenance.gldh = installation.header.xtdh
+  page.wxyj = '手工录入'
+  expect(page.maintenance.gldh).toBe('请选择')
 })
 
 test('parts become one order, whatever becomes of the reply, and are closed from then on', async () => {

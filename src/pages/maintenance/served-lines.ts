@@ -16,7 +16,10 @@ export abstract class ServedLinePicker extends SourceLinePicker {
 
   load(query: Record<string, string>) {
     super.load(query)
-    this.replaces = this.arriveTicked = false
+    const { khbm } = (this.bill.client ?? {}) as { khbm?: string }
+    // What the repair has of another customer's goods goes.
+    this.replaces = this.isBehindBills && this.sourceBill.khbm !== khbm
+    this.arriveTicked = false
     this.bjindex = true
   }
 

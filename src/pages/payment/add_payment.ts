@@ -16,7 +16,6 @@ import { toast } from '@/shell/feedback'
 /** 付款单: what a supplier is paid, from which accounts, and for what */
 export default class AddPayment extends SettlingBill<PaidPayable, UsedPrepayment> {
   kind = billKinds.payment
-  protected replyField = 'upmsPayment'
   protected documents = '/pages/payment/choose_bill'
   money: [string, string] = ['fkje', '付款']
 

@@ -26,11 +26,11 @@ export default class ChooseBill extends OpenDocuments<OpenDocument> {
   /** A stock-in is owed to its supplier, and its fees to others. */
   idOf({ xtdh, gysbm }: OpenDocument) { return `${xtdh}/${gysbm}` }
 
-  card({ gysmc, xtdh, zbdh, djlx, zy, yfje, wglje, je, glje }: OpenDocument): Card {
+  card({ gysmc, xtdh, zbdh, djlx, zy, yfje, wglje, je, glje, holder }: OpenDocument): Card {
     const figures = [['单据金额', je], ['关联金额', glje]] as const
     return {
       title: gysmc, amount: this.isAdvance ? yfje : wglje, tags: [djlx], note: zy,
-      facts: [xtdh], details: [['自编单号', zbdh], ...figures.map(([label, amount]): Detail => [label, `￥${formatNum(amount)}`])],
+      facts: [xtdh], details: [['自编单号', zbdh], ...figures.map(([label, amount]): Detail => [label, `￥${formatNum(amount)}`]), ['占用单据', holder]],
     }
   }
 

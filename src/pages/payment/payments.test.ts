@@ -93,7 +93,7 @@ test('goods are settled by money, a prepayment and an offset; undone step by ste
   const purchases = await advance.glddclick() as ChoosePurchase
   await loaded(purchases)
   await purchases.tap(purchases.list.rows.find(({ xtdh }) => xtdh === purchase.header.xtdh)!)
-  expect([advance.order, advance.due]).toMatchObject([{ cgdh: purchase.header.xtdh, cgje: 10_000, zqzje: 12_000 }, ['采购金额', 10_000]])
+  expect([advance.order, advance.due]).toMatchObject([{ cgdh: purchase.header.xtdh, cgje: 10_000, zqzje: 12_000 }, ['采购余额', 10_000]])
   await advance.save()
   expect(await refusal(advance.commit())).toBe('请先填写预付金额！')
   expect(await hexiaoOf(advance)).toBe('未核销')
@@ -125,6 +125,34 @@ test('goods are settled by money, a prepayment and an offset; undone step by ste
   expect(figures()).toEqual(before)
 })
 
+test('each prepayment for a purchase asks for what those before it have left open', async () => {
+  const editAdvance = (id?: unknown) => edit<AddPrepayment>('/pages/prepayment/add_prepayment', id)
+  const begin = async () => {
+    const page = await editAdvance()
+    page.yjchange('采购单号')
+    Object.assign(page.client, maker)
+    const purchases = await page.glddclick() as ChoosePurchase
+    await loaded(purchases)
+    await purchases.tap(purchases.list.rows.find(({ xtdh }) => xtdh === purchase.header.xtdh)!)
+    return page
+  }
+  const draft = await begin()
+  await draft.save()
+  const first = await begin()
+  await settle(first, 3000)
+  await first.save()
+  await first.commit()
+
+  const { data } = await post('purchase_generatePrepayment', { purchaseId: purchase.id })
+  const others = [await editAdvance(draft.id), await editAdvance((data as Row).prepaymentId), await begin()]
+  expect(others.map(({ due }) => due![1])).toEqual([7000, 7000, 7000])
+  const last = others.at(-1)!
+  await settle(last, last.account.openOf(last.due![1]))
+  await last.save()
+  await last.commit()
+  expect(last.order.lczt).toBe('生效')
+})
+
 test('a freight is paid once, by an expense or by a payment to the carrier, and holds its stock-in', async () => {
   const before = figures()
   const freight = async () => {
@@ -151,7 +179,7 @@ test('a freight is paid once, by an expense or by a payment to the carrier, and 
   Object.assign(page.verifyys, { bcfkje: '0.5' })
   page.verifys.store()
   await page.save()
-  expect([feedback.toast, page.id]).toEqual([`${storage.header.xtdh}的核销金额超过未付金额！`, ''])
+  expect([feedback.toast, page.id]).toEqual([`${storage.header.xtdh}的核销金额超过未付金额，其他支出单${backend.company.bills.find('expend', ids)!.header.xtdh}已关联！`, ''])
   await post('expend_del', { ids })
   await settle(page, 0.5)
   await page.save()
@@ -186,10 +214,10 @@ test('a lost reply and a second tap pay nothing twice, and of two who pay for th
   const [first, second] = [await pay(), await pay()]
   await first.save()
   await second.save()
-  expect([feedback.toast, second.id]).toEqual([`${storage.header.xtdh}的核销金额超过未付金额！`, ''])
+  expect([feedback.toast, second.id]).toEqual([`${storage.header.xtdh}的核销金额超过未付金额，付款单${first.order.xtdh}已关联！`, ''])
   second.verifys.drop()
   await second.save()
-  expect([feedback.toast, second.id, second.prepaids.list.length]).toEqual([`${advance.order.xtdh}的核销金额超过未核销金额！`, '', 1])
+  expect([feedback.toast, second.id, second.prepaids.list.length]).toEqual([`${advance.order.xtdh}的核销金额超过未核销金额，付款单${first.order.xtdh}已关联！`, '', 1])
 })
 
 test.each([

@@ -1,11 +1,11 @@
-import type { ApportionedRow } from '@/shared/apportioned'
 import { billKinds } from '@/shared/bill-kinds'
 import { remindinfo } from '@/shared/config/texts'
 import { getNowDay } from '@/shared/dates'
+import type { LoadedBill } from '@/shared/endpoints/bills'
 import { blockOf } from '@/shared/header'
 import { special } from '@/shared/input'
 import type { DeferredExpense } from '@/shared/kinds/prepaid'
-import { withoutCommas } from '@/shared/numbers'
+import { inCents } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { newHandler } from '@/core/session'
 import { typedFigure } from '@/core/validator'
@@ -19,7 +19,6 @@ import { confirm, toast } from '@/shell/feedback'
 export default class AddDeferred extends BillEditor {
   kind = billKinds.prepaid
   savedText = '保存成功!'
-  protected replyField = 'prepaid'
 
   order = blockOf<DeferredExpense>()({
     prepaidId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), fybh: '', fymc: '', dtje: '', dtqs: '', dtrqc: '', dtbm: '', dtbmId: '', dtpp: '', dtppId: '', bz: '',
@@ -28,17 +27,16 @@ export default class AddDeferred extends BillEditor {
   share = newShare(rowKinds.prepaid)
   orderdetail = new ApportionedRows(rowKinds.prepaid, this.share)
 
-  protected fill(record: Values, { details }: { details?: ApportionedRow[] }) {
+  protected fill(record: Values, { details }: Partial<LoadedBill<'prepaid'>>) {
     this.takeHeader(record)
     this.completeHandler(record.jsr)
     this.orderdetail.fill(details ?? [])
   }
 
   protected get isComplete() { return this.orderdetail.list.length > 0 }
-  protected reference(id: string | number) { return { id } }
   protected slaves() { return this.orderdetail.sent }
 
-  setFigure(field: 'dtje' | 'dtqs', typed: string) { this.order[field] = typedFigure(withoutCommas(typed)) }
+  setFigure(field: 'dtje' | 'dtqs', typed: string) { this.order[field] = typedFigure(inCents(typed)) }
 
   /** 分摊: the server makes the instalments. They take the place of all rows, those of other bills included. */
   async onft() {

@@ -5,7 +5,7 @@ import { blockOf } from '@/shared/header'
 import { sent, unchosen } from '@/shared/input'
 import type { Prepayment } from '@/shared/kinds/prepayment'
 import { newMoneyHeader } from '@/shared/money'
-import { numberOf } from '@/shared/numbers'
+import { clean, numberOf } from '@/shared/numbers'
 import { change } from '@/core/request'
 import type { Values } from '@/families/editor/editor'
 import { MoneyBill } from '@/families/money/money-bill'
@@ -15,16 +15,19 @@ import { open } from '@/shell/stack'
 /** 预付款单: what a supplier is paid before the goods arrive, by itself or for a purchase */
 export default class AddPrepayment extends MoneyBill {
   kind = billKinds.prepayment
-  protected replyField = 'upmsPrepayment'
   money: [string, string] = ['yfje', '预付']
 
-  order = blockOf<Prepayment>()({ prepaymentId: '', ...newMoneyHeader(), yfyj: '手工录入', cgdh: unchosen, cgje: '', zqzje: '' })
+  order = blockOf<Prepayment>()({ prepaymentId: '', ...newMoneyHeader(), yfyj: '手工录入', cgdh: unchosen, cgje: '', zqzje: '', yyfje: '' })
   client = newSupplier()
 
   get isForPurchase() { return this.order.yfyj === '采购单号' }
-  get due(): [string, number | string] | undefined { return this.isForPurchase && this.order.cgje ? ['采购金额', this.order.cgje] : undefined }
+  /** What no other prepayment has paid of the purchase */
+  get due(): [string, number] | undefined {
+    const { cgje, yyfje } = this.order
+    return this.isForPurchase && cgje ? ['采购余额', Math.max(0, clean(numberOf(cgje) - numberOf(yyfje)))] : undefined
+  }
   /** Less is paid in advance as a rule. */
-  get isOff() { return Boolean(this.due) && this.account.total > numberOf(this.order.cgje) }
+  get isOff() { return Boolean(this.due) && this.account.total > this.due![1] }
 
   protected fill(record: Values, data: Values) {
     super.fill(record, data)
@@ -36,7 +39,7 @@ export default class AddPrepayment extends MoneyBill {
   /** Without a basis there is no purchase. */
   yjchange(yfyj: string) {
     this.order.yfyj = yfyj
-    if (!this.isForPurchase) Object.assign(this.order, { cgdh: '', cgje: '', zqzje: '' })
+    if (!this.isForPurchase) Object.assign(this.order, { cgdh: '', cgje: '', zqzje: '', yyfje: '' })
   }
 
   /** 采购单号: chooses the purchase for a draft, and shows it later. */

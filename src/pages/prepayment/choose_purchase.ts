@@ -17,7 +17,7 @@ export default class ChoosePurchase extends Chooser<PayablePurchase> {
   card(row: PayablePurchase) { return { ...purchaseCard(row), amount: row.zje } }
 
   /** Nobody pays for what was cancelled. */
-  write({ xtdh: cgdh, zje, qxje, zqzje, gysbm, gysmc }: PayablePurchase) {
-    return { order: { cgdh, cgje: clean(numberOf(zje) - numberOf(qxje)), zqzje }, client: { gysbm, gysmc } }
+  write({ xtdh: cgdh, zje, qxje, zqzje, yyfje = 0, gysbm, gysmc }: PayablePurchase) {
+    return { order: { cgdh, cgje: clean(numberOf(zje) - numberOf(qxje)), zqzje, yyfje }, client: { gysbm, gysmc } }
   }
 }

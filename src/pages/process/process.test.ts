@@ -1,9 +1,10 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/backend'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
 import type AddOrder from '../dinhuo/add_order'
+import type SettlementLineEditor from '../processing/add_shop_mx'
 import type ChooseProcessedGoods from './choose_jiagong_shop'
 import type ChooseProcessingCategory from './choose_jiagong_type'
 
@@ -80,16 +81,14 @@ test('an entry needs its quantities, and one that is left unfinished reaches nob
 })
 
 test('each opener gets the category where it edits, with what follows from the price', async () => {
-  const opener = front()!.page as AddOrder & { share: object, countinfo: (share: object, field: string) => void }
-  Object.assign(opener.machininginfo.info, { jghsl: 5, jjsl: 3 })
+  Object.assign(order.machininginfo.info, { jghsl: 5, jjsl: 3 })
   await chooseCategory('开槽', { type: 2 })
-  expect(opener.machininginfo.info).toMatchObject({ jglb: '开槽', jjdw: '米', jgdj: 10, jgje: 30, jghsl: 5 })
+  expect(order.machininginfo.info).toMatchObject({ jglb: '开槽', jjdw: '米', jgdj: 10, jgje: 30, jghsl: 5 })
 
-  const countinfo = vi.fn<typeof opener.countinfo>()
-  Object.assign(opener, { share: { jglb: '', jglbId: '', jjdw: '', jgdj: '' }, countinfo })
+  const settled = await open('/pages/processing/add_shop_mx') as SettlementLineEditor
+  Object.assign(settled.share, { jjsl: 2, qtje: 5 })
   await chooseCategory('开孔', { type: 3 })
-  expect(opener.share).toMatchObject({ jglb: '开孔', jjdw: '个', jgdj: 15 })
-  expect(countinfo).toHaveBeenCalledWith(opener.share, 'jgdj')
+  expect(settled.share).toMatchObject({ jglb: '开孔', jjdw: '个', jgdj: 15, jgje: 30, yfje: 35 })
 })
 
 test('goods can be processed in several ways, and one of them taken back', async () => {

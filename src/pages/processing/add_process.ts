@@ -1,5 +1,6 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { formatDate, getNowDay } from '@/shared/dates'
+import type { LoadedBill } from '@/shared/endpoints/bills'
 import { blockOf } from '@/shared/header'
 import type { Settlement } from '@/shared/kinds/processing'
 import { BillLines } from '@/core/bill-lines'
@@ -9,13 +10,12 @@ import { BillEditor } from '@/families/bill/bill-editor'
 import type { Values } from '@/families/editor/editor'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
-import type { SettlementLine } from './line'
+import type { SettlementLine } from '@/shared/kinds/processing'
 
 /** 加工结算单: what a workshop gets for its work on goods that were brought there */
 export default class AddSettlement extends BillEditor {
   kind = billKinds.processing
   savedText = '保存成功!'
-  protected replyField = 'statement'
 
   order = blockOf<Settlement>()({ statementId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), dwbm: '', jgdw: '', bz: '' })
   client = newHandler()
@@ -23,15 +23,14 @@ export default class AddSettlement extends BillEditor {
 
   /** 总金额 */
   get shopsum() { return sumOf(this.orderdetail.list, ({ yfje }) => yfje) }
+  protected get isComplete() { return this.orderdetail.list.length > 0 }
 
-  protected fill(record: Values, { details }: { details?: SettlementLine[] }) {
+  protected fill(record: Values, { details }: Partial<LoadedBill<'processing'>>) {
     this.take(record, this.order, this.client)
     this.order.kdrq = formatDate(record.kdrq, 3) as string
     this.completeHandler(record.jsr)
     this.orderdetail.fill(details ?? [])
   }
-
-  protected reference(id: string | number) { return { id } }
 
   protected slaves() {
     const { list, delid } = this.orderdetail

@@ -1,9 +1,11 @@
 import { numberOf, rounded, withoutCommas } from '@/shared/numbers'
 import { RowPage } from '@/families/bill/row-page'
+import { chooseProcessing } from '@/families/choosers/goods'
 import { toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
-import { back, open } from '@/shell/stack'
-import { newSettlementLine, type SettlementLine } from './line'
+import { back } from '@/shell/stack'
+import { newSettlementLine } from './line'
+import type { SettlementLine } from '@/shared/kinds/processing'
 
 /** 加工单价, 加工金额, 其他金额 and 应付金额 */
 export type Amount = 'jgdj' | 'jgje' | 'qtje' | 'yfje'
@@ -24,7 +26,7 @@ export default class SettlementLineEditor extends RowPage {
     this.begin()
   }
 
-  /** Keeps the amounts consistent after one of them has changed. The category chooser calls it as well. */
+  /** Keeps the amounts consistent after one of them has changed. */
   countinfo(line: SettlementLine, field: Amount): SettlementLine {
     const quantity = numberOf(line.jjsl)
     line[field] = rounded(numberOf(line[field]), 2)
@@ -38,14 +40,15 @@ export default class SettlementLineEditor extends RowPage {
     return line
   }
 
-  calculate(field: Amount, typed: string) {
+  /** Takes what was typed. Without it the amount has come with a chosen category. */
+  calculate(field: Amount, typed: string | number = this.share[field]) {
     const amount = withoutCommas(typed)
     if (Number.isNaN(numberOf(amount))) return toast('请输入数字！')
     this.share[field] = amount
     this.countinfo(this.share, field)
   }
 
-  chooseCategory() { return open('/pages/process/choose_jiagong_type', { type: 3 }) }
+  chooseCategory() { return chooseProcessing('结算明细') }
   clearCategory() { Object.assign(this.share, { jglb: '', jglbId: '' }) }
 
   save() {

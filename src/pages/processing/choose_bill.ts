@@ -3,7 +3,8 @@ import type { UnsettledWork } from '@/shared/endpoints/processing'
 import type { SourceLine, SourceLines } from '@/shared/endpoints/source-lines'
 import { fromServer, pairs } from '@/shared/field-maps'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
-import { newSettlementLine, type SettlementLine } from './line'
+import { newSettlementLine } from './line'
+import type { SettlementLine } from '@/shared/kinds/processing'
 
 type Row = SourceLine & UnsettledWork
 

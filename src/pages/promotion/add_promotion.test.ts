@@ -56,7 +56,7 @@ test('departments and channels are added to those chosen before, and saved with 
   expect(page.unsaved).not.toBe('')
   await page.save()
   expect(stored().header).toMatchObject({ cxrqc: '2026-03-01', cxyj: '部门渠道', cxbm, cxbmId, cxqd })
-  expect(stored().blocks.upmsPromotionDetail).toMatchObject([{ spmc: '云境灰', cxjk: 0.8, cxdj: 110.4, bzdj: 138 }])
+  expect(stored().blocks.detail).toMatchObject([{ spmc: '云境灰', cxjk: 0.8, cxdj: 110.4, bzdj: 138 }])
 
   await page.commit()
   await page.getIndex(page.orderdetail.list[0]!, 0)

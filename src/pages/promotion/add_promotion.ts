@@ -2,12 +2,13 @@ import { agreesToReplace } from '@/families/bill/reminder'
 import { billKinds } from '@/shared/bill-kinds'
 import { remindinfo } from '@/shared/config/texts'
 import { BillLines } from '@/core/bill-lines'
+import type { LoadedBill } from '@/shared/endpoints/bills'
 import { blockOf } from '@/shared/header'
 import type { Promotion, PromotionCustomer } from '@/shared/kinds/promotion'
+import { chooseCustomers } from '@/families/choosers/customers'
 import type { Values } from '@/families/editor/editor'
 import { newPriceHeader, PriceBill } from '@/families/prices/price-bill'
 import { confirm } from '@/shell/feedback'
-import { open } from '@/shell/stack'
 
 /** 促销依据: whom a promotion is for */
 export const cxyj_info = ['部门渠道', '指定客户']
@@ -15,8 +16,6 @@ export const cxyj_info = ['部门渠道', '指定客户']
 /** 促销价格 */
 export default class AddPromotion extends PriceBill {
   kind = billKinds.promotion
-  protected replyField = 'upmsPromotion'
-  protected lineNames = { loaded: 'upmsPromotionDetail', saved: 'dets' }
 
   order = blockOf<Promotion>()({ ...newPriceHeader(), priceId: '', cxyj: cxyj_info[0]!, cxqd: '' })
   /** 促销客户; the customer chooser adds to them. */
@@ -24,9 +23,9 @@ export default class AddPromotion extends PriceBill {
 
   get isForCustomers() { return this.order.cxyj === '指定客户' }
 
-  protected fill(record: Values, data: Values) {
+  protected fill(record: Values, data: Partial<LoadedBill<'promotion'>>) {
     super.fill(record, data)
-    this.prepaids.fill(data.customerDetail as PromotionCustomer[] ?? [])
+    this.prepaids.fill(data.customerDetail ?? [])
   }
 
   protected slaves() {
@@ -43,7 +42,7 @@ export default class AddPromotion extends PriceBill {
     else for (const row of this.prepaids.list) this.prepaids.remove(row)
   }
 
-  chooseCustomers() { return open('/pages/screen/xuanzeMulti', { qy: true, type: 1 }) }
+  chooseCustomers() { return chooseCustomers('促销客户', { qy: true }) }
 
   async removeCustomer(row: PromotionCustomer) {
     if (await confirm(remindinfo.title, remindinfo.del)) this.prepaids.remove(row)

@@ -8,7 +8,7 @@ import { verifyinfo } from '@/core/validator'
 import { CancellableBill } from '@/families/bill/cancellable-bill'
 import type { FollowUp } from '@/families/bill/generate'
 import type { Values } from '@/families/editor/editor'
-import type { PurchaseLine } from '@/families/goods/purchase-line'
+import type { PurchaseLine } from '@/shared/goods-line'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
 
@@ -18,10 +18,7 @@ const sources: Record<string, string> = { 订货单号: '/pages/purchase/choose_
 /** 采购单: goods that are ordered from one supplier */
 export default class AddPurchase extends CancellableBill<PurchaseLine> {
   kind = billKinds.purchase
-  protected replyField = 'upmsPurchase'
-  protected lineNames = { loaded: 'upmsPurchaseDetail', saved: 'purchaseDets' }
   protected basisField = 'cgyj'
-  protected twins = { detailId: 'mxid', sl: 'goods_num', dj: 'jhdj', zk: 'jk', je: 'jhje' }
 
   purchase = blockOf<Purchase>()({
     purchaseId: '', lczt: '制订', xtdh: '', zbdh: '', rkzt: '未入库', kdrq: getNowDay(), cgyj: '手工录入', gldh: unchosen, bz: '',

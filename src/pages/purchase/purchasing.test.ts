@@ -30,7 +30,7 @@ beforeEach(async () => {
   const { header, blocks } = bills.effective('dinhuo')[0]!
   const [known] = blocks.detail as [Row]
   line = { ...known, mxid: newId(), spbm: '100001', spmc: '云境灰', spgg: '800*800', dw: '片', bzgg: 3, fzgg: 1, pc: 'NEU1', spdj: '优等品', sl: 100, qxsl: '', shrq: '' }
-  order = bills.add('dinhuo', { ...header, lczt: '生效', khmc: '等砖的客户' }, { detail: [line] })
+  order = bills.add('dinhuo', { ...header, lczt: '生效', zhzt: '', khmc: '等砖的客户' }, { detail: [line] })
   maker = suppliers.find(({ gysmc }) => gysmc.startsWith('东麓'))!
   stack.splice(0)
 })
@@ -96,6 +96,15 @@ function standing() {
   const sum = (figure: 'balance' | 'coming') => lying.reduce((total, level) => total + level[figure], 0)
   return { open: purchasing(company).order(line).cgwglsl, stock: sum('balance'), coming: sum('coming'), maker: owed(maker.gysbm), carrier: owed('GYS-CARRIER') }
 }
+
+test('what comes in costs what was agreed for all of it, however its price was rounded', async () => {
+  const page = await visit<AddPurchase>('/pages/purchase/add_purchase')
+  Object.assign(page.client, { gysbm: maker.gysbm, gysmc: maker.gysmc })
+  page.orderdetail.list = [{ ...line, mxid: '', goods_num: 3000, jhdj: 3.333, jhje: 10_000 } as never]
+  await finish(page)
+  const { data } = await post('purchase_generateStorage', { purchaseId: page.id }) as { data: { storageId: number } }
+  expect((await visit<AddEntrybank>('/pages/entrybank/add_entrybank', { id: data.storageId })).landed).toBe(10_000)
+})
 
 test('what a customer waits for is requested, bought, partly cancelled, received and partly sent back, and all of it can be undone', async () => {
   const before = standing()

@@ -6,15 +6,12 @@ import type { PurchaseReturn } from '@/shared/kinds/purchasereturn'
 import { jurisdiction } from '@/core/session'
 import type { FollowUp } from '@/families/bill/generate'
 import { GoodsBill } from '@/families/bill/goods-bill'
-import type { PurchaseLine } from '@/families/goods/purchase-line'
+import type { PurchaseLine } from '@/shared/goods-line'
 import type { Query } from '@/shell/page'
 
 /** 采购退货单: goods that go back to their supplier; with `type` 1 as 数量采购退货单, without money */
 export default class AddPurchaseReturn extends GoodsBill<PurchaseLine> {
   kind = billKinds.purchasereturn
-  protected replyField = 'upmsPurchaseReturn'
-  protected lineNames = { loaded: 'upmsPurchaseReturnDetail', saved: 'dets' }
-  protected twins = { detailId: 'mxid', sl: 'goods_num', dj: 'jhdj', je: 'jhje' }
 
   order = blockOf<PurchaseReturn>()({ returnId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), tkzt: '未退款', bz: '' })
   client = newSupplier()

@@ -11,6 +11,7 @@ test('where no warehouse is the default one, goods go back from where their batc
   const { company } = startBackend()
   await logInAs('admin')
   for (const warehouse of company.warehouses) warehouse.mrck = false
+  for (const { header } of company.bills.of('dinhuo', 'delivery', 'amountdelivery')) header.zhzt = ''
   const page = await open('/pages/purchasereturn/add_return') as AddPurchaseReturn
   Object.assign(page.client, { gysbm: 'GYS014', gysmc: '南山瓷砖批发' })
   const chooser = await page.addGoods() as GoodsChooser

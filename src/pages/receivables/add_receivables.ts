@@ -20,12 +20,11 @@ import { WriteOffRows } from '@/families/money/write-offs'
 export default class AddReceivables extends SettlingBill<PaidDocument, UsedAdvance> {
   kind = billKinds.receivables
   maps = maps
-  protected replyField = 'upmsReceivablesForm'
   protected documents = '/pages/receivables/choose_bill'
   money: [string, string] = ['skje', '收款']
 
   order = blockOf<Receipt>()({ receivablesId: '', ...newMoneyHeader() })
-  client = blockOf<Receipt>()({ ...newCustomer(), qfdz: true })
+  client = { ...newCustomer(), qfdz: true }
 
   verifyys: PaidDocument = {
     rowno: '', writeoffId: undefined, receivablesId: undefined, ydId: '', ywdh: unchosen, djlx: '', kdrq: '', lxr: '', shdz: '',

@@ -23,13 +23,13 @@ export default class ChooseBill extends OpenDocuments<Row> {
   body() { return { ...super.body(), khbm: this.given.khbm ?? '', shdz: this.given.shdz ?? '' } }
 
   card(row: Row): Card {
-    const { khmc, xtdh, zbdh, djlx, zy, ysje, hxje, wglje, jsje, glje } = row
+    const { khmc, xtdh, zbdh, djlx, zy, ysje, hxje, wglje, jsje, glje, holder } = row
     const figures: [string, unknown][] = this.isAdvance
       ? [['核销金额', hxje], ['未收金额', rounded(numberOf(ysje) - numberOf(hxje), 2)]]
       : [['单据金额', jsje], ['关联金额', glje]]
     return {
       title: khmc, amount: this.isAdvance ? ysje : wglje, tags: [djlx], note: zy, ...reachedAt(row),
-      facts: [xtdh], details: [['自编单号', zbdh], ...figures.map(([label, amount]): Detail => [label, `￥${formatNum(amount)}`])],
+      facts: [xtdh], details: [['自编单号', zbdh], ...figures.map(([label, amount]): Detail => [label, `￥${formatNum(amount)}`]), ['占用单据', holder]],
     }
   }
 

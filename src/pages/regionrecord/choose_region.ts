@@ -16,9 +16,14 @@ export default class ChooseDistrict extends Chooser<District> {
   idOf(row: District) { return row.archiveId }
   card({ xqmc, xqlx, xqdz }: District) { return { title: xqmc, figure: xqlx, address: xqdz } }
 
-  /** The customer's record also keeps further addresses; its `addresssign` tells which kind is being edited. */
+  /**
+   * The customer's record also keeps further addresses; its `addresssign` tells which kind is being edited. A home that
+   * was entered in this district already says more than the district's own address.
+   */
   write({ archiveId, xqmc, xqdz }: District): Written {
     const block = String(this.below.addresssign ?? 1) === '1' ? 'client' : 'address'
-    return { [block]: { ssxqId: archiveId, ssxq: xqmc, shdz: xqdz } }
+    const home = String(this.below[block]?.shdz ?? '')
+    const isThere = [xqdz, xqmc].some((place) => place && home.includes(place))
+    return { [block]: { ssxqId: archiveId, ssxq: xqmc, shdz: isThere ? home : xqdz } }
   }
 }

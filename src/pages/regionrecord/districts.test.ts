@@ -1,8 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
-import { logInAs, startBackend, until } from '../../../server/testing'
+import { loaded, logInAs, startBackend, until } from '../../../server/testing'
 import type { Chooser } from '@/families/chooser/chooser'
 import { back, front, open } from '@/shell/stack'
+import type AddCustomer from '../yixiang/add_customer'
 import type DistrictEditor from './add_region'
 import type ChooseDistrict from './choose_region'
 import type Districts from './region_list'
@@ -29,6 +30,19 @@ test('a district that is added from its chooser can be chosen on return', async 
   expect(front()!.page).toBe(page)
   back()
   await until(() => expect(chooser.list.rows[0]?.xqmc).toBe('新城花园'))
+})
+
+test('a home keeps the number that was entered when its district is chosen; another district brings its own address', async () => {
+  const lead = await open('/pages/yixiang/add_customer') as AddCustomer
+  const [own, other] = backend.company.districts
+  const home = `${own!.xqmc}3栋1201`
+  lead.client.shdz = home
+  for (const [district, shdz] of [[own!, home], [other!, other!.xqdz]] as const) {
+    const chooser = await open('/pages/regionrecord/choose_region') as ChooseDistrict
+    await loaded(chooser)
+    chooser.tap(chooser.list.rows.find(({ archiveId }) => archiveId === district.archiveId)!)
+    expect(lead.client).toMatchObject({ ssxq: district.xqmc, shdz })
+  }
 })
 
 test('the responsible branch is saved with its id', async () => {

@@ -12,8 +12,6 @@ const nobody = { gh: '', xm: '', rzjg: '', rzbm: '', drzw: '' }
 /** 报销单: somebody claims back what they have laid out. */
 export default class AddReimbursement extends ClaimBill<LaidOut> {
   kind = billKinds.reimburse
-  protected replyField = 'upmsReimburse'
-  protected rowsField = 'upmsReimburseDetail'
 
   order = blockOf<Reimbursement>()({
     reimburseId: '', lczt: '制订', xtdh: '', zbdh: '', bxrq: getNowDay(), ...nobody, fylb: '', jsr: '', bxbm: '', bxbmId: '', bz: '',

@@ -1,7 +1,6 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { getNowDay } from '@/shared/dates'
 import { blockOf } from '@/shared/header'
-import type { Id } from '@/shared/id'
 import { sent } from '@/shared/input'
 import type { BusinessReport } from '@/shared/kinds/report'
 import { newServedCustomer } from '@/shared/parties'
@@ -19,14 +18,12 @@ export const reportKinds = ['事前报备', '事中报备', '事后报备']
 export default class AddReport extends BillEditor {
   kind = billKinds.report
   savedText = '保存成功!'
-  protected replyField = 'report'
   order = blockOf<BusinessReport>()({
     id: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), bblx: reportKinds[0]!, hbbm: '', hbmc: '', yjgm: '', yxjz: '', bbr: newHandler().jsr, bz: '',
   })
   /** A report has no handler. */
-  client = { ...newServedCustomer(), khId: '', ssxqId: '' }
+  client = newServedCustomer()
 
-  protected reference(id: Id) { return { id } }
   /** The address comes with the customer. */
   protected async loadSettings() { return }
 

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
+import type { Bill } from '../../../server/company/bill-store'
 import { allRows, logInAs, openList, startBackend, until } from '../../../server/testing'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
@@ -37,6 +38,17 @@ test('a report names a customer and partners; only before the sale it has days t
   const { header } = backend.company.bills.find('report', page.id)!
   expect(header).toMatchObject({ khbm: customer!.khbm, khId: String(customer!.customerId), yjgm: '', yxjz: '', bbr: '', bz: 'union 一致' })
   expect([page.order.bbr, page.unsaved]).toEqual(['', ''])
+})
+
+test('a report for which partners get something stays as it is', async () => {
+  const { bills } = backend.company
+  const [{ header: { bbdh, xtdh } }] = bills.of('expense') as [Bill<'expense'>]
+  const page = await openReport(bills.numbered(bbdh)!.id)
+  await Promise.all([page.rollback(), until(() => {
+    expect(feedback.dialogs[0]!.content).toBe(`业务报备单已被业务费用单${xtdh}使用，不能回退！`)
+    feedback.dialogs[0]!.answer(true)
+  })])
+  expect(page.order.lczt).toBe('生效')
 })
 
 test('reports are found by their kind and by who has made them', async () => {

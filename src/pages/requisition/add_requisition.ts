@@ -11,8 +11,6 @@ import { open } from '@/shell/stack'
 /** 请购单: goods that a department asks to be bought */
 export default class AddRequisition extends CancellableBill {
   kind = billKinds.requisition
-  protected replyField = 'upmsRequisition'
-  protected lineNames = { loaded: 'upmsRequisitionDetail', saved: 'dets' }
   protected basisField = 'qgyj'
 
   order = blockOf<Requisition>()({

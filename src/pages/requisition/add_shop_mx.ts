@@ -1,17 +1,9 @@
-import { newLine, type CommonLine, type LineOrigin } from '@/shared/goods-line'
+import type { RequestedLine } from '@/shared/kinds/requisition'
+import { newLine } from '@/shared/goods-line'
 import { unchosen } from '@/shared/input'
 import { numberOf } from '@/shared/numbers'
-import type { SupplierFacts } from '@/shared/parties'
 import { chooseSupplier } from '@/families/choosers/counterparts'
 import { LineEditor, missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
-
-/** Goods that somebody asks to be bought, and from whom they should come */
-interface RequestedLine extends CommonLine, SupplierFacts, Pick<LineOrigin, 'dhdh'> {
-  /** 套数 */
-  ts: number | string
-  /** 到货日期 */
-  dhrq: string
-}
 
 /** 请购明细 */
 export default class RequisitionLine extends LineEditor<RequestedLine> {

@@ -1,5 +1,6 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { BillLines } from '@/core/bill-lines'
+import type { LoadedBill } from '@/shared/endpoints/bills'
 import { blockOf } from '@/shared/header'
 import { sent } from '@/shared/input'
 import type { CommissionPlan, CommissionRule } from '@/shared/kinds/royalty'
@@ -13,7 +14,6 @@ import { open } from '@/shell/stack'
 export default class AddRoyalty extends BillEditor {
   kind = billKinds.royalty
   savedText = '保存成功!'
-  protected replyField = 'royaltySetting'
 
   order = blockOf<CommissionPlan>()({
     royaltyId: '', lczt: '制订', tcfa: '', zxrqc: '', zxrqd: '', zxbm: '', zxbmId: '', zxgw: '', zxgwId: '', bz: '',
@@ -28,13 +28,12 @@ export default class AddRoyalty extends BillEditor {
     this.savedBody = JSON.stringify(this.body())
   }
 
-  protected fill(record: Values, { details }: { details?: CommissionRule[] }) {
+  protected fill(record: Values, { details }: Partial<LoadedBill<'royalty'>>) {
     this.take(record, this.order, this.client)
     // `delid` stays: every later save names the rules that were removed on this page.
     this.orderdetail.list = details ?? []
   }
 
-  protected reference(id: string | number) { return { id } }
   protected slaves() { return { dets: this.orderdetail.list, removeIds: this.orderdetail.delid } }
 
   del_select(type: 1 | 2) { Object.assign(this.order, type === 1 ? { zxbm: '', zxbmId: '' } : { zxgw: '', zxgwId: '' }) }

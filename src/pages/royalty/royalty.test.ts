@@ -28,7 +28,7 @@ const addRule = async (rule: object) => {
   return editor
 }
 
-const draft = () => backend.company.bills.of('royalty').find(({ header, blocks }) => header.lczt === '制订' && blocks.details!.length > 1)!
+const draft = () => backend.company.bills.of('royalty').find(({ header, blocks }) => header.lczt === '制订' && blocks.detail!.length > 1)!
 
 beforeEach(async () => {
   backend = startBackend()
@@ -64,7 +64,7 @@ test('a plan is entered with its departments, posts and rules, saved, made effec
     zxgw: posts.list.rows.slice(0, 2).map(({ headshipName }) => headshipName).join(','),
     zxgwId: posts.list.rows.slice(0, 2).map(({ headshipId }) => headshipId).join(','),
   })
-  expect(saved.blocks.details).toMatchObject([{ rowno: 1, jtfs: '个人计提', ppmc: brands.list.rows[0]!.ppmc, tcl: '0.05' }])
+  expect(saved.blocks.detail).toMatchObject([{ rowno: 1, jtfs: '个人计提', ppmc: brands.list.rows[0]!.ppmc, tcl: '0.05' }])
 
   await page.commit()
   expect([page.order.lczt, page.actions.map(({ label }) => label)]).toEqual(['生效', ['回退']])
@@ -91,7 +91,7 @@ test('a rule needs a way of counting and a rate; leaving a new one adds nothing'
 
 test('a changed rule changes the plan at once; a removed one is named in every later save', async () => {
   const saved = draft()
-  const [first, ...others] = saved.blocks.details!.map(({ mxid }) => mxid)
+  const [first, ...others] = saved.blocks.detail!.map(({ mxid }) => mxid)
   await openEditor(saved.id)
   const rule = await page.edit(1) as EditRule
   expect([rule.heading, page.verify_alter()]).toEqual(['编辑提成明细', false])
@@ -104,7 +104,7 @@ test('a changed rule changes the plan at once; a removed one is named in every l
   page.removeM(0)
   expect(page.orderdetail.delid).toEqual([first])
   await page.save()
-  expect(saved.blocks.details!.map(({ mxid }) => mxid)).toEqual(others)
+  expect(saved.blocks.detail!.map(({ mxid }) => mxid)).toEqual(others)
   expect([page.orderdetail.delid, page.verify_alter()]).toEqual([[first], false])
 })
 

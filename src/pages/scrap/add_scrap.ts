@@ -9,9 +9,6 @@ import type { Values } from '@/families/editor/editor'
 /** 报废单: spoiled goods that are written off */
 export default class AddScrap extends GoodsBill {
   kind = billKinds.scrap
-  protected replyField = 'upmsScrap'
-  protected lineNames = { loaded: 'upmsScrapDetail', saved: 'dets' }
-  protected twins = { detailId: 'mxid', sl: 'goods_num' }
 
   order = blockOf<Scrap>()({
     scrapId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '', sqbm: ownDepartment().name, sqbmId: ownDepartment().id,
@@ -23,5 +20,4 @@ export default class AddScrap extends GoodsBill {
     this.completeHandler(record.jsr)
   }
 
-  protected reference(id: string | number) { return { id } }
 }

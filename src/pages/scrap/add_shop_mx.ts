@@ -1,14 +1,8 @@
-import { newLine, type CommonLine } from '@/shared/goods-line'
+import type { ScrapLine } from '@/shared/kinds/scrap'
+import { newLine } from '@/shared/goods-line'
 import { sent, unchosen } from '@/shared/input'
 import { numberOf } from '@/shared/numbers'
 import { LineEditor, missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
-
-interface ScrapLine extends CommonLine {
-  /** 套数 */
-  ts: number | string
-  /** 报废类别 */
-  bflb: string
-}
 
 /** 报废明细 */
 export default class ScrapLineEditor extends LineEditor<ScrapLine> {

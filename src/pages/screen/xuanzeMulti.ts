@@ -1,6 +1,7 @@
 import type { Endpoint } from '@/shared/endpoints'
 import type { CustomerRow } from '@/shared/endpoints/partners'
 import type { Written } from '@/core/write-back'
+import { chooseCustomers } from '@/families/choosers/customers'
 import ChooseCustomer from './xuanze'
 
 const notOffered = ['介绍人', '设计师', '项目经理']
@@ -15,6 +16,7 @@ export default class ChooseCustomers extends ChooseCustomer {
   }
 
   get endpoint(): Endpoint { return 'choiceclientMulti_list' }
+  get role() { return chooseCustomers.roleOf(this.given.type) }
 
   /** Each row is a customer, not one of their addresses. */
   idOf(row: CustomerRow) { return row.customerId }
@@ -26,7 +28,7 @@ export default class ChooseCustomers extends ChooseCustomer {
   }
 
   writeAll(customers: CustomerRow[]): Written {
-    if (this.type !== '1') return {}
+    if (!this.role) return {}
     const present: CustomerRow[] = this.below.prepaids?.list ?? []
     const others = customers.filter(({ khbm }) => !present.some((row) => row.khbm === khbm))
     const added = others.map(({ khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm }, index) => ({

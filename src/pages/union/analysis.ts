@@ -3,8 +3,8 @@ import type { Card } from '@/components/list/card'
 import { formatDate } from '@/shared/dates'
 import type { Endpoints } from '@/shared/endpoints'
 import { unchosen } from '@/shared/input'
+import { chooseAlly } from '@/families/choosers/counterparts'
 import { TickList } from '@/families/list/tick-list'
-import { open } from '@/shell/stack'
 import { openShared } from './passing-on'
 
 type SharingRow = Endpoints['union_analysis'][number]
@@ -18,7 +18,7 @@ export default class SharingAnalysis extends TickList<SharingRow> {
   gxcy = unchosen
   filters = [
     dates('gxrqc', 'gxrqd', { label: '共享日期', preset: 1 }),
-    typedChooser('共享成员', 'gxcy', () => open('/pages/union/choose_union', { type: 2 }), this),
+    typedChooser('共享成员', 'gxcy', () => chooseAlly('共享成员'), this),
     text('共享人', 'gxr'), text('客户名称', 'khmc'), text('联系人', 'lxr'), phone('联系电话', 'lxdh'), text('送货地址', 'shdz'),
   ]
 

@@ -1,8 +1,9 @@
 import type { AllianceMemberRow } from '@/shared/endpoints/customer-balances'
 import { Chooser } from '@/families/chooser/chooser'
+import { chooseAlly } from '@/families/choosers/counterparts'
 import type { Query } from '@/shell/page'
 
-/** 选择成员: those with whom customers are shared, or the one (`type` 2) by whom a list is narrowed */
+/** 选择成员: those with whom customers are shared, or the one by whom a list is narrowed */
 export default class ChooseUnion extends Chooser<AllianceMemberRow> {
   endpoint = 'union_member' as const
   name = '选择成员'
@@ -10,8 +11,10 @@ export default class ChooseUnion extends Chooser<AllianceMemberRow> {
   hint = '搜索联盟成员'
   unit = '个成员'
 
+  get role() { return chooseAlly.roleOf(this.given.type) }
+
   load(query: Query) {
-    this.multiple = (query.type ?? '1') === '1'
+    this.multiple = Boolean(chooseAlly.roleOf(query.type)?.several)
     super.load(query)
   }
 
@@ -25,7 +28,6 @@ export default class ChooseUnion extends Chooser<AllianceMemberRow> {
   idOf({ member_id }: AllianceMemberRow) { return member_id }
   card({ cymc }: AllianceMemberRow) { return { title: cymc } }
 
-  write({ cymc }: AllianceMemberRow) { return { gxcy: cymc } }
   writeAll(members: AllianceMemberRow[]) {
     return { param: { ids: members.map(({ member_id }) => member_id), sqcy: members.map(({ cymc }) => cymc).join(',') } }
   }

@@ -1,6 +1,7 @@
 import { remindinfo } from '@/shared/config/texts'
 import { change, done } from '@/core/request'
 import { jurisdiction } from '@/core/session'
+import { chooseAlly } from '@/families/choosers/counterparts'
 import type { MemberChoice } from '@/families/customers/sharing'
 import { confirm, toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
@@ -33,7 +34,7 @@ export class PassingOn extends Model implements MemberChoice {
   }
 
   get names() { return this.sqcy }
-  choose() { return open('/pages/union/choose_union') }
+  choose() { return chooseAlly('授权成员') }
   clear() { Object.assign(this, { ids: [], sqcy: '' }) }
 
   async show() {

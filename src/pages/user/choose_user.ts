@@ -1,6 +1,6 @@
 import type { Account } from '@/shared/endpoints/people'
-import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
+import { chooseUser } from '@/families/choosers/staff'
 
 /** 选择用户 */
 export default class ChooseUser extends Chooser<Account> {
@@ -9,11 +9,8 @@ export default class ChooseUser extends Chooser<Account> {
   counted = false
   hint = '搜索姓名、用户名'
 
+  get role() { return chooseUser.roleOf(this.given.type) }
+
   idOf(row: Account) { return row.userId }
   card({ realname, headshipNames }: Account) { return { title: realname, figure: headshipNames } }
-
-  write({ userId, username, realname }: Account): Written {
-    if ((this.type) !== '1') return {}
-    return { shiftinfo: { cjrId: userId, cjrname: realname, cjr: username } }
-  }
 }

@@ -10,7 +10,6 @@ import { WriteOffRows } from '@/families/money/write-offs'
 /** 应付冲销单 */
 export default class AddWriteoff extends OffsetBill<OffsetPayable> {
   kind = billKinds.writeoff
-  protected replyField = 'upmsWriteoff'
   protected documents = '/pages/payment/choose_bill'
 
   order = blockOf<PayableOffset>()({ writeoffId: '', ...newMoneyHeader() })

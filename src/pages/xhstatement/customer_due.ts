@@ -5,7 +5,6 @@ import { sent, unchosen } from '@/shared/input'
 import { change, type Reply } from '@/core/request'
 import { HandOver } from '@/families/customers/hand-over'
 import type { BatchAction } from '@/families/list/tick-list'
-import { open } from '@/shell/stack'
 import { LeadReminder } from './lead-reminder'
 
 interface ExpiringLead extends RemindedLead {
@@ -23,8 +22,6 @@ class ReportAnew extends HandOver {
     const [missing] = Object.entries({ 报备业务员: this.bbywy, 报备导购员: this.bbdgy, 创建人: this.cjrname }).find(([, name]) => !sent(name)) ?? []
     return missing ? `请选择${missing}！` : ''
   }
-
-  chooseCreator() { return open('/pages/user/choose_user') }
 
   protected send(ids: string) {
     const { bbbmId, bbbm, cjrId, cjr, people } = this

@@ -26,7 +26,6 @@ function ownGuide() {
 export default class AddCustomer extends GoodsBill<SalesLine> {
   kind = billKinds.yixiang
   maps = maps
-  protected lineNames = { loaded: 'goods', saved: 'follows' }
   targets: FollowUp[] = [
     { name: '订货单', endpoint: 'cilentrecord_generateDinhuo', id: 'orderId', page: billKinds.dinhuo.editor, rereads: true },
     { name: '客户档案', endpoint: 'cilentrecord_generateCustomer', page: '/pages/clientrecord/add_clientrecord', rereads: true, stays: true },
@@ -46,6 +45,8 @@ export default class AddCustomer extends GoodsBill<SalesLine> {
 
   get heading() { return this.isCopy ? '新增意向客户' : super.heading }
   protected get isSource() { return true }
+  /** What somebody may buy is often not known yet. */
+  protected get isComplete() { return true }
   /** What is still learned of someone who has bought belongs to them as well. */
   get mayAttach() { return jurisdiction(saveRight(this.kind)) }
   get unsaved() { return this.record.unsaved || super.unsaved }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
-import { forgetChanges, loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
+import { agreed, forgetChanges, loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
 import { dayAfter, getNowDay } from '@/shared/dates'
 import { post } from '@/core/request'
 import { feedback } from '@/shell/feedback'
@@ -188,9 +188,11 @@ test('the counts of the home tab open lists with as many leads', async () => {
   }
 })
 
-test('ticked leads go to another department and its people', async () => {
+test('ticked leads go to another department and its people, also while somebody writes something into one of them', async () => {
   const page = await openList<Leads>('/pages/yixiang/yixiang')
-  const [first] = page.list.rows
+  const first = page.list.rows.find(({ lczt }) => lczt === '跟踪')
+  const lead = await openLead({ id: first!.customerId })
+  lead.bills.bz = '周末到店'
   page.shiftinfo.show()
   expect(feedback.toast).toBe('请选择一条记录！')
   page.selection.add(page.idOf(first!), first!)
@@ -199,5 +201,8 @@ test('ticked leads go to another department and its people', async () => {
   expect([feedback.toast, page.shiftinfo.shown]).toEqual(['请报备部门！', true])
   Object.assign(page.shiftinfo, { bbbm: '开发区店', bbbmId: 7, bbdgy: '徐丽', bbdgyId: 8, dgygh: 'YG010' })
   await page.shiftinfo.save()
-  expect([feedback.toast, page.list.rows[0]]).toEqual(['交接成功！', expect.objectContaining({ bbbm: '开发区店', bbdgy: '徐丽', bbywy: first!.bbywy })])
+  expect([feedback.toast, page.list.rows.find(({ khbm }) => khbm === first!.khbm)])
+    .toEqual(['交接成功！', expect.objectContaining({ bbbm: '开发区店', bbdgy: '徐丽', bbywy: first!.bbywy })])
+  await agreed(lead.save())
+  expect([lead.client.bbdgy, lead.bills.bz]).toEqual(['徐丽', '周末到店'])
 })

@@ -37,11 +37,11 @@ export interface CustomerAddress extends HomeParties {
   /** 联系人 and 联系电话 */
   lxr: string
   lxdh: string
-  /** 所在地区, and its parts */
-  szdq: string
-  provinceId: number | ''
-  cityId: number | ''
-  districtId: number | ''
+  /** 所在地区, and its parts, where somebody has chosen it */
+  szdq?: string
+  provinceId?: number | ''
+  cityId?: number | ''
+  districtId?: number | ''
   /** 所属小区 */
   ssxq: string
   ssxqId: number | ''

@@ -62,9 +62,12 @@ export interface KitLine extends CommonLine {
   associateId: Id
 }
 
-/** What a record tells of its kit, as the server names it */
+/** The same as the server names it */
+export type KitPart = KitLine & { bomId: number, sl: number, shhkg: string | null }
+
+/** What a record tells of its kit */
 export interface KitReply {
-  goodsbom?: (KitLine & { bomId: number, sl: number, shhkg: string | null })[]
+  goodsbom?: KitPart[]
   /** Pictures by the ids of the goods, and the address before them */
   image?: { billId: number, url: string }[]
   imgurl?: string

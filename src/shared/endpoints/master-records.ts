@@ -43,7 +43,7 @@ export interface SheetRows {
 }
 
 type Word<Kind extends RecordDirectory> = RecordKinds[Kind]['endpoint']
-type Loads = { [Kind in RecordDirectory as `${Word<Kind>}_infobyid`]: { [Name in RecordKinds[Kind]['record']]: Records[Kind] } }
+type Loads = { [Kind in RecordDirectory as `${Word<Kind>}_infobyid`]: { [Name in RecordKinds[Kind]['record']]: Partial<Records[Kind]> } }
 type Saves = { [Kind in Exclude<RecordDirectory, 'standardprice'> as Extract<RecordEndpoint, `${Word<Kind>}_${'save' | 'create' | 'update'}`>]: Partial<Records[Kind]> }
 type Ending<Endpoint extends string, Word extends string> = Extract<Endpoint, `${string}_${Word}`>
 
@@ -51,7 +51,7 @@ type SheetLists = { [Kind in keyof SheetKinds as SheetKinds[Kind]['list']]: Shee
 type SheetSaves = { [Kind in keyof SheetKinds as SheetKinds[Kind]['save']]: { [Id in SheetKinds[Kind]['id']]: number } }
 
 declare module './index' {
-  /** The operations that every kind of master record has, or of records in a sheet. A save answers with the record, or with what of it the editor needs. */
+  /** The operations that every kind of master record has, or of records in a sheet. A load may leave out what nobody has filled in. A save answers with the record, or with what of it the editor needs. */
   interface Endpoints extends Loads, Saves, SheetLists, SheetSaves, Record<Ending<RecordEndpoint, 'using' | 'delete' | 'del'> | SheetKinds[keyof SheetKinds]['delete'], null> {
     /** The id */
     standardprice_save: number

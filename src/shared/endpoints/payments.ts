@@ -17,6 +17,8 @@ export interface SupplierDocument extends SupplierFacts {
   /** 关联金额, and what no bill holds yet */
   glje: number
   wglje: number
+  /** 占用单据: a bill that holds some of it without being effective */
+  holder?: string
 }
 
 /** 应付: a document for which a firm is owed money */
@@ -38,6 +40,8 @@ export interface OpenPrepayment extends SupplierDocument {
 export interface PayablePurchase extends Purchase {
   /** 折前金额 */
   zqzje: number
+  /** 已预付金额 */
+  yyfje?: number
 }
 
 /** 付款单、预付款单、应付冲销单: what they can do beside the operations of every bill */

@@ -55,6 +55,18 @@ export interface ProcessingRecord extends ProcessingCategory {
   bz: string
 }
 
+/** 加工 of a goods line, as choosers and the server name it */
+export interface ProcessingEntry extends Record<string, unknown>, Work {
+  id?: Id
+  /** The saved entry */
+  mxid?: Id | null
+  /** The saved goods line that is processed */
+  detailId?: Id
+  /** 使用位置 */
+  sywz?: string
+  rowno?: number
+}
+
 declare module './index' {
   interface Endpoints {
     process_type: Counted<ProcessingCategory>

@@ -8,6 +8,8 @@ export interface OpenDocument extends CustomerDocument, ServedCustomer, Partial<
   zbdh?: string
   /** 摘要 */
   zy?: string
+  /** 占用单据: a bill that holds some of it without being effective */
+  holder?: string
 }
 
 /** 应收 */

@@ -1,11 +1,13 @@
 import type { Id } from '../id'
-import type { SettledHeader } from '../money'
+import type { SettledHeader, SettlementRow } from '../money'
 import type { CustomerBlock } from '../parties'
 import type { BillKind } from './kind'
 
 /** 预收款单 */
 const advancereceived = {
   name: '预收款单', prefix: 'YS', editor: '/pages/advancereceived/add_advancereceived', header: 'order', id: 'paymentId',
+  record: 'payment', saved: 'upmsPaymentForm',
+  blocks: { dets: { id: 'settDetid', as: 'settlement' } },
   endpoint: 'advancereceived', del: 'delete', rights: 'paymentForm', bType: 5, billType: 40, ywdj: 3, sendsOwnId: true,
   required: 'kdrq 开单日期, skyj 预收依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?',
 } as const satisfies BillKind
@@ -31,4 +33,5 @@ export interface AdvanceReceipt extends SettledHeader, CustomerBlock {
 declare module './index' {
   interface BillKinds { advancereceived: typeof advancereceived }
   interface Headers { advancereceived: AdvanceReceipt }
+  interface Rows { advancereceived: { dets: SettlementRow } }
 }

@@ -1,3 +1,4 @@
+import type { CollectionRow } from '../endpoints/allocation'
 import type { Id } from '../id'
 import type { MoneyHeader } from '../money'
 import type { BillKind } from './kind'
@@ -5,6 +6,8 @@ import type { BillKind } from './kind'
 /** 资金调拨单 */
 const allocation = {
   name: '资金调拨单', prefix: 'ZJ', editor: '/pages/allocation/add_allocation', header: 'order', id: 'allocationId',
+  record: 'allocation', askedBy: 'id',
+  blocks: { dets: { id: 'mxid' } },
   endpoint: 'allocation', rights: 'allocation', bType: 9, billType: 460,
 } as const satisfies BillKind
 
@@ -30,4 +33,5 @@ export interface FundTransfer extends MoneyHeader {
 declare module './index' {
   interface BillKinds { allocation: typeof allocation }
   interface Headers { allocation: FundTransfer }
+  interface Rows { allocation: { dets: CollectionRow } }
 }

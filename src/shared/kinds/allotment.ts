@@ -1,3 +1,5 @@
+import type { ProcessingEntry } from '../endpoints/processing'
+import type { CommonLine } from '../goods-line'
 import type { BillHeader, Handler } from '../header'
 import type { Id } from '../id'
 import type { CustomerFacts } from '../parties'
@@ -7,6 +9,8 @@ import type { Workshop } from './processing'
 /** 调拨单 */
 const allotment = {
   name: '调拨单', twin: 'allotmentCost', prefix: 'DB', editor: '/pages/allotment/add_allotment', header: 'order', id: 'allotId',
+  record: 'allotmentSheet', askedBy: 'id',
+  blocks: { allotmentDet: { id: 'mxid' }, machines: { id: 'mxid', as: 'machining' } },
   endpoint: 'allotment', rights: 'allotment', bType: 12, billType: 440,
   lines: { type: 19, amount: false, stock: 'moves' },
 } as const satisfies BillKind
@@ -34,7 +38,22 @@ export interface Transfer extends BillHeader, Handler, Workshop, Partial<Pick<Cu
   zsl: number
 }
 
+/** Goods that go from one place to another */
+export interface TransferLine extends CommonLine {
+  /** 套数 */
+  ts: number | string
+  /** 成本单价 and 成本金额 */
+  cbdj: number | string
+  cbje: number | string
+  /** 调出仓位 and 调入仓位 */
+  dccw: string
+  dccwId: Id
+  drcw: string
+  drcwId: Id
+}
+
 declare module './index' {
   interface BillKinds { allotment: typeof allotment }
   interface Headers { allotment: Transfer }
+  interface Rows { allotment: { allotmentDet: TransferLine, machines: ProcessingEntry } }
 }

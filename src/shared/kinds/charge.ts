@@ -6,6 +6,8 @@ import type { BillKind } from './kind'
 /** 应收冲销单 */
 const charge = {
   name: '应收冲销单', prefix: 'CX', editor: '/pages/charge/add_charge', header: 'order', id: 'chargeId',
+  record: 'upmsCharge',
+  blocks: { writeoffDets: { id: 'detailId', as: 'writeoff' } },
   endpoint: 'charge', rights: 'charge', bType: 18, asks: 'update:sendapprove', billType: 440,
 } as const satisfies BillKind
 
@@ -33,4 +35,5 @@ export interface OffsetReceivable extends WriteOff, Omit<ServedCustomer, 'ywyId'
 declare module './index' {
   interface BillKinds { charge: typeof charge }
   interface Headers { charge: ReceivableOffset }
+  interface Rows { charge: { writeoffDets: OffsetReceivable } }
 }

@@ -6,6 +6,7 @@ import type { BillKind } from './kind'
 /** 施工结算单 */
 const construction = {
   name: '施工结算单', prefix: 'SG', editor: '/pages/construction/add_construction', header: 'order', id: 'id',
+  record: 'construction',
   endpoint: 'construction', rights: 'construction', bType: 28, asks: 'sendAudit', decides: 'approve', saves: 'save', moves: '', edits: 'edit',
   billType: 480,
   required: 'kdrq 开单日期, khbm 客户编码, khmc 客户名称, lxdh 联系电话, shdz 送货地址, ssgf 应收施工费, sgftc 施工费提成, fsgf 应付施工费, sgsf 施工师傅',

@@ -6,6 +6,8 @@ import type { BillKind } from './kind'
 /** 费用申请单 */
 const cost = {
   name: '费用申请单', prefix: 'FY', editor: '/pages/cost/add_cost', header: 'order', id: 'costId',
+  record: 'upmsCost', askedBy: 'id',
+  blocks: { dets: { id: 'mxid', reply: 'upmsCostDetail' } },
   endpoint: 'cost', rights: 'cost', bType: 4, billType: 200,
 } as const satisfies BillKind
 
@@ -56,4 +58,5 @@ export interface RequestedCost extends Record<string, unknown> {
 declare module './index' {
   interface BillKinds { cost: typeof cost }
   interface Headers { cost: CostRequest }
+  interface Rows { cost: { dets: RequestedCost } }
 }

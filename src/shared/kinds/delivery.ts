@@ -1,3 +1,4 @@
+import type { ProcessingEntry } from '../endpoints/processing'
 import type { SalesLine } from '../goods-line'
 import type { Id } from '../id'
 import type { AdvanceUse } from '../money'
@@ -7,6 +8,8 @@ import type { BillKind } from './kind'
 /** 出库单 */
 const delivery = {
   name: '出库单', twin: 'amountdelivery', prefix: 'CK', editor: '/pages/delivery/add_delivery', header: 'order', id: 'deliveryId',
+  saved: 'deliveryOrder',
+  blocks: { orderDets: { id: 'mxid' }, machines: { id: 'mxid', as: 'machining' } },
   endpoint: 'delivery', del: 'delete', rights: 'deliveryOrder', bType: 2, billType: 10, ywdj: 4, sendsOwnId: true,
   required: 'kdrq 开单日期, ckyj 出库依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址, xsbm 销售部门',
   lines: { type: 5, price: 'ybzdj', amount: true, header: { yj: 'ckyj' }, place: true, stock: 'out' },
@@ -69,4 +72,6 @@ export interface DeliveryAdvance extends Record<string, unknown>, Pick<AdvanceUs
 declare module './index' {
   interface BillKinds { delivery: typeof delivery }
   interface Headers { delivery: DeliveryNote }
+  interface Rows { delivery: { orderDets: DeliveredLine, machines: ProcessingEntry } }
+  interface Extras { delivery: { verifyys: DeliveryAdvance[] } }
 }

@@ -1,11 +1,14 @@
 import type { BillHeader, Handler } from '../header'
 import type { Id } from '../id'
 import type { Carriers } from '../parties'
+import type { Stop } from '../trips'
 import type { BillKind } from './kind'
 
 /** 派车送货单 */
 const dispatch = {
   name: '派车送货单', prefix: 'PC', editor: '/pages/dispatch/add_dispatch', header: 'order', id: 'dispatchId',
+  record: 'upmsDispatchForm', askedBy: 'id',
+  blocks: { det: { id: 'detailsId' } },
   endpoint: 'dispatch', rights: 'dispatchForm', bType: 27, billType: 470, ywdj: 8,
   required: 'yyrq 预约日期, sjbm 司机编码',
 } as const satisfies BillKind
@@ -37,4 +40,5 @@ export interface Trip extends BillHeader, Handler, Carriers {
 declare module './index' {
   interface BillKinds { dispatch: typeof dispatch }
   interface Headers { dispatch: Trip }
+  interface Rows { dispatch: { det: Stop } }
 }

@@ -1,10 +1,12 @@
 import type { Id } from '../id'
-import type { MeasuredLine, MeasurementHeader } from '../measurements'
+import { measuredNames, type MeasuredLine, type MeasurementHeader } from '../measurements'
 import { measured, type BillKind } from './kind'
 
 /** 门业测量单 */
 const doorindustry = {
   name: '门业测量单', prefix: 'MY', editor: '/pages/doorindustry/add_doorindustry', header: 'doorindustry', id: 'measurementId',
+  record: 'upmsDoorindustryMeasurement', askedBy: 'id',
+  blocks: { doorIndustryDets: { id: 'detailId', reply: 'upmsDoorindustryDetail', names: measuredNames } },
   endpoint: 'doorindustry', rights: 'doorIndustry', billType: 20, required: measured,
   lines: { type: 29, price: 'ybzdj', amount: true, stock: 'none' },
 } as const satisfies BillKind
@@ -48,4 +50,5 @@ export interface DoorLine extends MeasuredLine {
 declare module './index' {
   interface BillKinds { doorindustry: typeof doorindustry }
   interface Headers { doorindustry: DoorIndustry }
+  interface Rows { doorindustry: { doorIndustryDets: DoorLine } }
 }

@@ -7,6 +7,7 @@ import type { BillKind } from './kind'
 /** 业务费用单 */
 const expense = {
   name: '业务费用单', prefix: 'YW', editor: '/pages/expense/add_expense', header: 'order', id: 'id',
+  record: 'expense', askedBy: 'id',
   endpoint: 'expense', del: 'delete', rights: 'expense', bType: 32, asks: 'update:sendAudit', decides: 'approve:audit',
   // Nobody enters these bills: who may open one from its list keeps its files.
   saves: 'index:edit', billType: 500,
@@ -84,4 +85,5 @@ export interface CommissionedGoods extends GoodsLine, Commission {
 declare module './index' {
   interface BillKinds { expense: typeof expense }
   interface Headers { expense: BusinessExpense }
+  interface Extras { expense: { cope: OwedCommission[], /** How many deals and goods it counts */ achieveTotal: number, goodsTotal: number } }
 }

@@ -1,3 +1,4 @@
+import type { SalesLine } from '../goods-line'
 import type { BillHeader, Handler } from '../header'
 import type { Id } from '../id'
 import type { DistributorBlock } from '../parties'
@@ -6,6 +7,7 @@ import type { BillKind } from './kind'
 /** 分销订单 */
 const fenxiao = {
   name: '分销订单', prefix: 'FX', editor: '/pages/fenxiao/add_fenxiao', header: 'order', id: 'distributionId',
+  blocks: { orderDets: { id: 'mxid' } },
   endpoint: 'fenxiao', del: 'delete', rights: 'distributionOrder', billType: 160,
   required: 'kdrq 开单日期, khbm 客户编码, khmc 客户名称, lxdh 联系电话, shdz 送货地址?',
   lines: { type: 3, price: 'ybzdj', amount: true, place: true, hiddenBy: 'upms:distributionOrder:money', stock: 'none' },
@@ -31,4 +33,5 @@ export interface DistributionOrder extends BillHeader, Handler, DistributorBlock
 declare module './index' {
   interface BillKinds { fenxiao: typeof fenxiao }
   interface Headers { fenxiao: DistributionOrder }
+  interface Rows { fenxiao: { orderDets: SalesLine } }
 }

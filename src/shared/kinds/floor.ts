@@ -1,10 +1,12 @@
 import type { Id } from '../id'
-import type { AreaLine, MeasurementHeader } from '../measurements'
+import { measuredNames, type AreaLine, type MeasurementHeader } from '../measurements'
 import { measured, type BillKind } from './kind'
 
 /** 地板测量单 */
 const floor = {
   name: '地板测量单', prefix: 'DC', editor: '/pages/floor/add_floor', header: 'order', id: 'measurementId',
+  record: 'upmsFloorMeasurement', askedBy: 'id',
+  blocks: { floorDets: { id: 'detailId', reply: 'upmsFloorDetail', names: measuredNames } },
   endpoint: 'floor', rights: 'floor', billType: 340, required: measured,
   lines: { type: 30, price: 'ybzdj', amount: true, stock: 'none' },
 } as const satisfies BillKind
@@ -26,4 +28,5 @@ export interface FlooringLine extends AreaLine {
 declare module './index' {
   interface BillKinds { floor: typeof floor }
   interface Headers { floor: Floor }
+  interface Rows { floor: { floorDets: FlooringLine } }
 }

@@ -1,10 +1,12 @@
 import type { Id } from '../id'
-import type { PriceHeader } from '../prices'
+import type { PriceHeader, PriceLine } from '../prices'
 import type { BillKind } from './kind'
 
 /** 套餐价格 */
 const group = {
   name: '套餐价格', prefix: 'TC', editor: '/pages/group/add_group', header: 'order', id: 'groupId',
+  record: 'upmsGroup', askedBy: 'id',
+  blocks: { dets: { id: 'detailId', reply: 'upmsGroupDetail', names: { sl: 'goods_num', cxjk: 'jk', cxdj: 'jhdj', yjje: 'jqje', cxje: 'jhje' } } },
   endpoint: 'group', rights: 'groupPrice',
   lines: { type: 24, price: 'ybzdj', amount: true, stock: 'none' },
 } as const satisfies BillKind
@@ -28,4 +30,5 @@ export interface Package extends PriceHeader {
 declare module './index' {
   interface BillKinds { group: typeof group }
   interface Headers { group: Package }
+  interface Rows { group: { dets: PriceLine } }
 }

@@ -7,6 +7,8 @@ import type { BillKind } from './kind'
 /** 历史单据 */
 const history = {
   name: '历史单据', prefix: 'LS', editor: '/pages/history/add_history', header: 'order', id: 'listId',
+  record: 'history', askedBy: 'id',
+  blocks: { dets: { id: 'detailId', reply: 'details' } },
   endpoint: 'history', rights: 'history',
   required: 'khbm 客户编码, khmc 客户名称, shdz 送货地址?',
   lines: { type: 7, price: 'ybzdj', amount: true, stock: 'none' },
@@ -29,4 +31,5 @@ export interface HistoricalLine extends SalesLine {
 declare module './index' {
   interface BillKinds { history: typeof history }
   interface Headers { history: HistoricalBill }
+  interface Rows { history: { dets: HistoricalLine } }
 }

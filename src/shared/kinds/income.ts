@@ -1,10 +1,13 @@
-import type { ApportionedHeader } from '../apportioned'
+import type { ApportionedHeader, ApportionedRow } from '../apportioned'
 import type { Id } from '../id'
+import type { SettlementRow } from '../money'
 import type { BillKind } from './kind'
 
 /** 其他收入单 */
 const income = {
   name: '其他收入单', prefix: 'QS', editor: '/pages/income/add_income', header: 'order', id: 'incomeId',
+  record: 'upmsIncomeSheet',
+  blocks: { dets: { id: 'mxid', reply: 'upmsIncomeDetail' }, jsslaves: { id: 'settDetid', as: 'settlement' } },
   endpoint: 'income', rights: 'income', billType: 170,
   lines: { type: 32, price: 'ybzdj', amount: true, stock: 'none' },
 } as const satisfies BillKind
@@ -20,4 +23,5 @@ export interface Income extends ApportionedHeader {
 declare module './index' {
   interface BillKinds { income: typeof income }
   interface Headers { income: Income }
+  interface Rows { income: { dets: ApportionedRow, jsslaves: SettlementRow } }
 }

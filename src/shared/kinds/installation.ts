@@ -5,6 +5,8 @@ import { served, type BillKind } from './kind'
 /** 安装单 */
 const installation = {
   name: '安装单', prefix: 'AZ', editor: '/pages/installation/add_installation', header: 'installation', id: 'installationId',
+  record: 'upmsInstallationSheet', saved: 'upmsInstallationSheet',
+  blocks: { items: { id: 'detailId', reply: 'upmsInstallationDetail', names: { bcazsl: 'goods_num', azfdj: 'jhdj', azfje: 'jhje' } } },
   endpoint: 'installation', rights: 'installation', bType: 10, billType: 300, ywdj: 9, required: served,
   lines: { type: 12, amount: true, stock: 'none' },
 } as const satisfies BillKind
@@ -46,4 +48,5 @@ export interface InstalledLine extends FeeLine {
 declare module './index' {
   interface BillKinds { installation: typeof installation }
   interface Headers { installation: Installation }
+  interface Rows { installation: { items: InstalledLine } }
 }

@@ -1,3 +1,4 @@
+import type { VisitRecord } from '../endpoints/visits'
 import type { BillHeader } from '../header'
 import type { Id } from '../id'
 import type { Ratings } from '../jobs'
@@ -7,6 +8,8 @@ import type { BillKind } from './kind'
 /** 回访单 */
 const interview = {
   name: '回访单', prefix: 'HF', editor: '/pages/interview/add_interview', header: 'interview', id: 'interviewId',
+  record: 'upmsInterviewSheet',
+  blocks: { records: { id: 'detailId', as: 'upmsInterviewDetail' } },
   endpoint: 'interview', rights: 'interviewSheet', billType: 310, ywdj: 11, reminder: '售后回访提醒',
   required: 'khbm 客户编码, shdz 送货地址?',
 } as const satisfies BillKind
@@ -28,4 +31,5 @@ export interface Interview extends BillHeader, ServedCustomer, CustomerIds, Home
 declare module './index' {
   interface BillKinds { interview: typeof interview }
   interface Headers { interview: Interview }
+  interface Rows { interview: { records: VisitRecord } }
 }

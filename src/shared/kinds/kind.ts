@@ -26,6 +26,18 @@ export interface LineKind {
   block?: 'partdetail'
 }
 
+/** A list of rows that a bill has beside its header */
+export interface Block {
+  /** The field of their ids */
+  id: string
+  /** What the server keeps them as; without it they are the lines themselves, `detail` */
+  as?: string
+  /** What a load calls them, where that is another name */
+  reply?: string
+  /** What pages call fields of goods lines, by their names on the server; without it, only `sl` has another name: `goods_num` */
+  names?: { readonly [key: string]: string }
+}
+
 /** The constants of one kind of bill. */
 export interface BillKind extends Requirements {
   name: string
@@ -37,6 +49,14 @@ export interface BillKind extends Requirements {
   header: string
   /** The field of the header that holds the bill's id */
   id: string
+  /** Where a load holds the header, if not in `bills` */
+  record?: string
+  /** Where the reply of a save holds it, if that isn't the header itself */
+  saved?: string
+  /** By what name a load asks for the bill, where it isn't that of its id field */
+  askedBy?: 'id'
+  /** Its lists of rows, each by the key under which a save sends it */
+  blocks?: { readonly [key: string]: Block }
   /** Its endpoints begin with this word */
   endpoint: string
   /** The endpoints that are named otherwise */

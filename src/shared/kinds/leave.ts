@@ -6,6 +6,7 @@ import type { BillKind } from './kind'
 /** 请假条 */
 const leave = {
   name: '请假条', prefix: 'QJ', editor: '/pages/leave/add_leave', header: 'teaminfo', id: 'leaveId',
+  record: 'upmsLeave',
   endpoint: 'leave', rights: 'leave', bType: 20, asks: 'index:sendAudit', decides: 'index:audit',
   saves: 'index:save', billType: 290,
   required: 'qjlx 请假类型, kssj 开始时间, jssj 结束时间, qjts 请假天数',

@@ -1,10 +1,17 @@
+import type { SalesLine } from '../goods-line'
 import type { Id } from '../id'
 import type { FeeLine, JobHeader } from '../jobs'
+import { measuredNames } from '../measurements'
 import { served, type BillKind } from './kind'
 
 /** 维修单 */
 const maintenance = {
   name: '维修单', prefix: 'WX', editor: '/pages/maintenance/add_maintenance', header: 'maintenance', id: 'maintenanceId',
+  record: 'upmsMaintenanceSheet', saved: 'upmsMaintenanceSheet',
+  blocks: {
+    items: { id: 'detailId', reply: 'upmsMaintenanceDetail', names: { jfsl: 'goods_num', wxfdj: 'jhdj', wxfje: 'jhje' } },
+    partDets: { id: 'mxid', as: 'parts', reply: 'upmsMaintenanceParts', names: measuredNames },
+  },
   endpoint: 'maintenance', rights: 'maintenance', bType: 13, billType: 110, ywdj: 10, required: served,
   lines: { type: 13, price: 'ybzdj', amount: true, stock: 'none' },
   parts: { type: 27, price: 'ybzdj', amount: true, block: 'partdetail', stock: 'none', pages: ['/pages/maintenance/add_part_mx', '/pages/maintenance/show_part_mx'] },
@@ -50,4 +57,5 @@ export interface RepairedLine extends FeeLine {
 declare module './index' {
   interface BillKinds { maintenance: typeof maintenance }
   interface Headers { maintenance: Maintenance }
+  interface Rows { maintenance: { items: RepairedLine, partDets: SalesLine } }
 }

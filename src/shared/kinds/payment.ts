@@ -1,11 +1,13 @@
 import type { Id } from '../id'
-import type { AdvanceUse, SettledHeader, WriteOff } from '../money'
+import type { AdvanceUse, SettledHeader, SettlementRow, WriteOff } from '../money'
 import type { SupplierBlock } from '../parties'
 import type { BillKind } from './kind'
 
 /** 付款单 */
 const payment = {
   name: '付款单', prefix: 'FK', editor: '/pages/payment/add_payment', header: 'order', id: 'paymentId',
+  record: 'upmsPayment',
+  blocks: { accountDets: { id: 'settDetid', as: 'settlement' }, writeoffDets: { id: 'writeoffId', as: 'writeoff' }, prepaidDets: { id: 'prepaidId', as: 'prepaid' } },
   endpoint: 'payment', rights: 'payment', bType: 16, billType: 400,
   required: 'gysbm 供应商编码',
 } as const satisfies BillKind
@@ -45,4 +47,5 @@ export interface UsedPrepayment extends AdvanceUse {
 declare module './index' {
   interface BillKinds { payment: typeof payment }
   interface Headers { payment: Payment }
+  interface Rows { payment: { accountDets: SettlementRow, writeoffDets: PaidPayable, prepaidDets: UsedPrepayment } }
 }

@@ -1,3 +1,4 @@
+import type { ApportionedRow } from '../apportioned'
 import type { BillHeader, Handler } from '../header'
 import type { Id } from '../id'
 import type { BillKind } from './kind'
@@ -5,6 +6,8 @@ import type { BillKind } from './kind'
 /** 待摊费用 */
 const prepaid = {
   name: '待摊费用', prefix: 'DT', editor: '/pages/prepaid/add_prepaid', header: 'order', id: 'prepaidId',
+  record: 'prepaid', askedBy: 'id',
+  blocks: { dets: { id: 'mxid', reply: 'details' } },
   endpoint: 'prepaid', rights: 'prepaid',
   lines: { type: 33, price: 'ybzdj', amount: true, stock: 'none' },
 } as const satisfies BillKind
@@ -32,4 +35,5 @@ export interface DeferredExpense extends BillHeader, Handler {
 declare module './index' {
   interface BillKinds { prepaid: typeof prepaid }
   interface Headers { prepaid: DeferredExpense }
+  interface Rows { prepaid: { dets: ApportionedRow } }
 }

@@ -1,11 +1,13 @@
 import type { Id } from '../id'
 import type { CustomerFacts } from '../parties'
-import type { PriceHeader } from '../prices'
+import type { PriceHeader, PriceLine } from '../prices'
 import type { BillKind } from './kind'
 
 /** 促销价格 */
 const promotion = {
   name: '促销价格', prefix: 'CJ', editor: '/pages/promotion/add_promotion', header: 'order', id: 'priceId',
+  record: 'upmsPromotion', askedBy: 'id',
+  blocks: { dets: { id: 'detailId', reply: 'upmsPromotionDetail', names: { sl: 'goods_num', cxjk: 'jk', cxdj: 'jhdj' } }, customerDets: { id: 'mxid', as: 'customerDetail' } },
   endpoint: 'promotion', rights: 'promotionPrice',
   lines: { type: 28, price: 'ybzdj', amount: false, stock: 'none' },
 } as const satisfies BillKind
@@ -32,4 +34,5 @@ export interface PromotionCustomer extends Omit<CustomerFacts, 'ywy' | 'dgy'> {
 declare module './index' {
   interface BillKinds { promotion: typeof promotion }
   interface Headers { promotion: Promotion }
+  interface Rows { promotion: { dets: PriceLine, customerDets: PromotionCustomer } }
 }

@@ -1,3 +1,4 @@
+import type { PurchaseLine } from '../goods-line'
 import type { BillHeader } from '../header'
 import type { Id } from '../id'
 import type { SupplierBlock } from '../parties'
@@ -6,6 +7,8 @@ import type { BillKind } from './kind'
 /** 采购退货单 */
 const purchasereturn = {
   name: '采购退货单', twin: 'purchasereturnNumber', prefix: 'CT', editor: '/pages/purchasereturn/add_return', header: 'order', id: 'returnId',
+  record: 'upmsPurchaseReturn',
+  blocks: { dets: { id: 'detailId', reply: 'upmsPurchaseReturnDetail', names: { sl: 'goods_num', dj: 'jhdj', je: 'jhje' } } },
   endpoint: 'purchase_return', rights: 'purchasereturn', billType: 390,
   required: 'gysbm 供应商编码',
   lines: { type: 17, price: 'ckjj', amount: true, stock: 'out' },
@@ -24,4 +27,5 @@ export interface PurchaseReturn extends BillHeader, SupplierBlock {
 declare module './index' {
   interface BillKinds { purchasereturn: typeof purchasereturn }
   interface Headers { purchasereturn: PurchaseReturn }
+  interface Rows { purchasereturn: { dets: PurchaseLine } }
 }

@@ -1,11 +1,13 @@
 import type { Id } from '../id'
-import type { AdvanceUse, SettledHeader, WriteOff } from '../money'
+import type { AdvanceUse, SettledHeader, SettlementRow, WriteOff } from '../money'
 import type { CustomerBlock, CustomerFacts } from '../parties'
 import type { BillKind } from './kind'
 
 /** 收款单 */
 const receivables = {
   name: '收款单', prefix: 'SK', editor: '/pages/receivables/add_receivables', header: 'order', id: 'receivablesId',
+  record: 'upmsReceivablesForm',
+  blocks: { accountDets: { id: 'settDetid', as: 'settlement' }, writeoffDets: { id: 'writeoffId', as: 'writeoff' }, prepaidDets: { id: 'prepaidId', as: 'prepaid' } },
   endpoint: 'receivables', rights: 'receivablesForm', bType: 7, billType: 50, ywdj: 7,
   required: 'kdrq 开单日期, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?',
 } as const satisfies BillKind
@@ -47,4 +49,5 @@ export interface UsedAdvance extends AdvanceUse, Pick<CustomerFacts, 'shdz'> {
 declare module './index' {
   interface BillKinds { receivables: typeof receivables }
   interface Headers { receivables: Receipt }
+  interface Rows { receivables: { accountDets: SettlementRow, writeoffDets: PaidDocument, prepaidDets: UsedAdvance } }
 }

@@ -5,6 +5,8 @@ import type { BillKind } from './kind'
 /** 报销单 */
 const reimburse = {
   name: '报销单', prefix: 'BX', editor: '/pages/reimburse/add_reimburse', header: 'order', id: 'reimburseId',
+  record: 'upmsReimburse', askedBy: 'id',
+  blocks: { dets: { id: 'mxid', reply: 'upmsReimburseDetail' } },
   endpoint: 'reimburse', rights: 'reimburse', bType: 19, asks: 'index:sendapprove', decides: 'index:approveAction',
   saves: 'index:save', billType: 190,
 } as const satisfies BillKind
@@ -58,4 +60,5 @@ export interface LaidOut extends Record<string, unknown> {
 declare module './index' {
   interface BillKinds { reimburse: typeof reimburse }
   interface Headers { reimburse: Reimbursement }
+  interface Rows { reimburse: { dets: LaidOut } }
 }

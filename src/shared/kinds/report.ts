@@ -6,6 +6,7 @@ import type { BillKind } from './kind'
 /** 业务报备单 */
 const report = {
   name: '业务报备单', prefix: 'BB', editor: '/pages/report/add_report', header: 'order', id: 'id',
+  record: 'report', askedBy: 'id',
   endpoint: 'report', del: 'delete', rights: 'report', bType: 31, asks: 'update:sendAudit', decides: 'approve:audit', billType: 500,
   required: 'khbm 客户编码, hbbm 伙伴编码',
 } as const satisfies BillKind

@@ -1,10 +1,14 @@
+import type { CommonLine, LineOrigin } from '../goods-line'
 import type { BillHeader, Cancelled } from '../header'
 import type { Id } from '../id'
+import type { SupplierFacts } from '../parties'
 import type { BillKind } from './kind'
 
 /** 请购单 */
 const requisition = {
   name: '请购单', prefix: 'QG', editor: '/pages/requisition/add_requisition', header: 'order', id: 'requisitionId',
+  record: 'upmsRequisition',
+  blocks: { dets: { id: 'mxid', reply: 'upmsRequisitionDetail' } },
   endpoint: 'requisition', rights: 'requisition', bType: 14, billType: 80, restores: true,
   lines: { type: 16, price: 'ckjj', amount: true, stock: 'none' },
 } as const satisfies BillKind
@@ -28,7 +32,16 @@ export interface Requisition extends BillHeader, Cancelled {
   zsl: number
 }
 
+/** Goods that somebody asks to be bought, and from whom they should come */
+export interface RequestedLine extends CommonLine, SupplierFacts, Pick<LineOrigin, 'dhdh'> {
+  /** 套数 */
+  ts: number | string
+  /** 到货日期 */
+  dhrq: string
+}
+
 declare module './index' {
   interface BillKinds { requisition: typeof requisition }
   interface Headers { requisition: Requisition }
+  interface Rows { requisition: { dets: RequestedLine } }
 }

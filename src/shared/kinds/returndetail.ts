@@ -6,6 +6,8 @@ import type { BillKind } from './kind'
 /** 销售退货单 */
 const returndetail = {
   name: '销售退货单', twin: 'amountreturndetail', prefix: 'TH', editor: '/pages/returndetail/add_returndetail', header: 'order', id: 'returnId',
+  saved: 'returnForm',
+  blocks: { returnDets: { id: 'mxid' } },
   endpoint: 'returndetail', del: 'delete', rights: 'returnForm', bType: 6, billType: 210,
   required: 'kdrq 开单日期, thyj 退货依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, xsqd 销售渠道, shdz 送货地址?, xsbm 销售部门',
   lines: { type: 6, price: 'ybzdj', amount: true, place: true, stock: 'in' },
@@ -37,4 +39,5 @@ export interface ReturnedLine extends SalesLine {
 declare module './index' {
   interface BillKinds { returndetail: typeof returndetail }
   interface Headers { returndetail: ReturnNote }
+  interface Rows { returndetail: { returnDets: ReturnedLine } }
 }

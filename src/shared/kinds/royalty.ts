@@ -5,6 +5,8 @@ import type { BillKind } from './kind'
 /** 提成方案 */
 const royalty = {
   name: '提成方案', prefix: 'TF', editor: '/pages/royalty/add_royalty', header: 'order', id: 'royaltyId',
+  record: 'royaltySetting', askedBy: 'id',
+  blocks: { dets: { id: 'mxid', reply: 'details' } },
   endpoint: 'royalty', rights: 'royalty',
 } as const satisfies BillKind
 
@@ -54,4 +56,5 @@ export interface CommissionRule {
 declare module './index' {
   interface BillKinds { royalty: typeof royalty }
   interface Headers { royalty: CommissionPlan }
+  interface Rows { royalty: { dets: CommissionRule } }
 }

@@ -5,6 +5,8 @@ import type { BillKind } from './kind'
 /** 销售目标 */
 const sales = {
   name: '销售目标', prefix: 'MB', editor: '/pages/sales/add_sales', header: 'order', id: 'id',
+  record: 'salesTarget', askedBy: 'id',
+  blocks: { dets: { id: 'mxid' } },
   endpoint: 'sales', rights: 'sales', bType: 24, asks: 'index:sendapprove',
 } as const satisfies BillKind
 
@@ -42,4 +44,6 @@ export interface TargetRow extends Record<string, unknown> {
 declare module './index' {
   interface BillKinds { sales: typeof sales }
   interface Headers { sales: SalesTarget }
+  interface Rows { sales: { dets: TargetRow } }
+  interface Extras { sales: { /** Its rows by their kinds */ list1: TargetRow[], list2: TargetRow[], list3: TargetRow[], list4: TargetRow[] } }
 }

@@ -6,6 +6,8 @@ import type { BillKind } from './kind'
 /** 应付冲销单 */
 const writeoff = {
   name: '应付冲销单', prefix: 'FC', editor: '/pages/writeoff/add_writeoff', header: 'order', id: 'writeoffId',
+  record: 'upmsWriteoff',
+  blocks: { writeoffDets: { id: 'detailId', as: 'writeoff' } },
   endpoint: 'writeoff', rights: 'writeoff', bType: 25, asks: 'update:sendapprove', billType: 410,
 } as const satisfies BillKind
 
@@ -34,4 +36,5 @@ export interface OffsetPayable extends WriteOff, Pick<SupplierBlock, 'gysbm' | '
 declare module './index' {
   interface BillKinds { writeoff: typeof writeoff }
   interface Headers { writeoff: PayableOffset }
+  interface Rows { writeoff: { writeoffDets: OffsetPayable } }
 }

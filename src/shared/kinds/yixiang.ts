@@ -1,3 +1,6 @@
+import type { RecordPhoto } from '../endpoints/after-sales'
+import type { Track } from '../endpoints/leads'
+import type { SalesLine } from '../goods-line'
 import type { BillHeader } from '../header'
 import type { Id } from '../id'
 import type { CustomerFacts } from '../parties'
@@ -6,6 +9,7 @@ import type { BillKind } from './kind'
 /** 意向客户 */
 const yixiang = {
   name: '意向客户', draft: '跟踪', prefix: 'YX', editor: '/pages/yixiang/add_customer', header: 'bills', id: 'customerId',
+  blocks: { follows: { id: 'mxid', reply: 'goods' }, tracks: { id: 'trackId', as: 'track' } },
   endpoint: 'yixiang', del: 'delete', rights: 'intenttional', billType: 100, ywdj: 1, sendsOwnId: true,
   required: 'khly 客户来源, khmc 客户名称, lxdh 联系电话, shdz 送货地址, xsqd 销售渠道',
   lines: { type: 2, price: 'ybzdj', amount: true, alone: true, stock: 'none' },
@@ -58,4 +62,6 @@ export interface Lead extends Omit<BillHeader, 'zbdh'>, Omit<CustomerFacts, 'xsb
 declare module './index' {
   interface BillKinds { yixiang: typeof yixiang }
   interface Headers { yixiang: Lead }
+  interface Rows { yixiang: { follows: SalesLine, tracks: Track } }
+  interface Extras { yixiang: { trackImage: RecordPhoto[] } }
 }

@@ -1,5 +1,5 @@
-import type { Row } from '../company/bill-store'
-import type { Company } from '../company/company'
+import type { Row } from './bill-store'
+import type { Company } from './company'
 
 /** The pictures of the goods on some lines, in the form in which bills and pickers get them */
 export function picturesOf(company: Company, lines: Row[]) {
