@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { billEndpoint, billKinds, billReference, reviewsOf, type BillDirectory } from '../src/shared/bill-kinds'
+import { billEndpoint, billKinds, billReference, lineBlock, reviewsOf, type BillDirectory } from '../src/shared/bill-kinds'
 import { dayAfter, getNowDay } from '../src/shared/dates'
 import type { Endpoint } from '../src/shared/endpoints'
 import { clean, numberOf, rounded, sumOf } from '../src/shared/numbers'
@@ -19,12 +19,11 @@ import { advances, receivables } from './money/receivables'
 import { relatedAmounts } from './money/related-amounts'
 import { logInAs, startBackend } from './testing'
 
-/** How the pages of each kind call its lines in a save */
-const blocks: Partial<Record<BillDirectory, string>> = {
-  dinhuo: 'orderDets', costdinhuo: 'orderDets', delivery: 'orderDets', amountdelivery: 'orderDets', returndetail: 'returnDets', amountreturndetail: 'returnDets',
-  entrybank: 'storageDets', amountentrybank: 'storageDets', purchasereturn: 'dets', allotment: 'allotmentDet', invent: 'inventoryDets', amountinvent: 'inventoryDets', scrap: 'dets',
-  charge: 'writeoffDets', writeoff: 'writeoffDets', receivables: 'writeoffDets', payment: 'writeoffDets', expend: 'dets', income: 'dets', prepaid: 'dets',
-}
+const settling = ['charge', 'writeoff', 'receivables', 'payment'] as const
+/** Kinds whose goods are found or thrown away, or go from one place to another */
+const moving = (Object.keys(billKinds) as BillDirectory[]).filter((kind) => billKinds[kind].lines?.stock === 'moves')
+/** What the dealer enters with rows */
+const entered: BillDirectory[] = [...orders, ...deliveries, ...returns, ...storages, 'purchasereturn', 'allotment', 'invent', 'amountinvent', 'scrap', ...settling, 'expend', 'income', 'prepaid']
 
 function emptyBooks({ bills }: Company) {
   for (const bill of bills.of(...Object.keys(billKinds) as BillDirectory[])) bills.remove(bill)
@@ -62,7 +61,7 @@ class Dealer {
 
   /** Saves a bill, and has it take effect. */
   private async enter(kind: BillDirectory, header: Row, lines: Row[], { slaves, ...more }: Row = {}) {
-    const block = blocks[kind] && { [blocks[kind]]: lines }
+    const block = entered.includes(kind) && { [settling.some((one) => one === kind) ? 'writeoffDets' : lineBlock(billKinds[kind]).saved]: lines }
     const saved = await this.send(billEndpoint(billKinds[kind], 'save'), { master: { kdrq: getNowDay(), ...header }, slaves: { ...block, ...slaves }, ...more })
     const bill = saved && this.company.bills.of(kind).toSorted((one, other) => other.id - one.id)[0]
     if (bill) await this.move(bill)
@@ -228,7 +227,7 @@ class Dealer {
 
   /** Takes something back, of any kind and age; some of it is done anew. */
   async undo() {
-    const bill = this.random.pick(this.company.bills.effective(...Object.keys(blocks) as BillDirectory[], 'advancereceived', 'prepayment', 'allocation'))
+    const bill = this.random.pick(this.company.bills.effective(...entered, 'advancereceived', 'prepayment', 'allocation'))
     if (!bill) return
     await this.move(bill, false)
     if (!isEffective(bill) && this.random.chance(0.5)) await this.move(bill)
@@ -256,7 +255,7 @@ const sum = (rows: Row, field: string) => sumOf(rows as Row[], (row) => row[fiel
 /** What no column of the profit tells: what was found and thrown away, what suppliers let off or credit beyond what goods had cost, and deferred costs that weren't paid on their day */
 function untold(company: Company): number {
   const { bills } = company
-  const moved = bills.effective('invent', 'amountinvent', 'scrap', 'purchasereturn').flatMap((bill) => bill.moved ?? linesOf(bill))
+  const moved = bills.effective(...moving, 'purchasereturn').flatMap((bill) => bill.moved ?? linesOf(bill))
   const credited = bills.effective('purchasereturn').map(({ header }) => header)
   const paid = bills.effective('expend').flatMap(linesOf).filter(({ fylb }) => fylb === '待摊费用')
   const due = bills.effective('prepaid').flatMap(linesOf).filter(({ dtrq }) => dtrq <= getNowDay())
@@ -400,7 +399,7 @@ test('whatever a dealer does, the company grows by what it earns, all reports ag
     for (const told of [await figures(day, day), await figures(first, day), await debts()])
       for (const [[name, , figure], ...others] of groupBy(told, ([name]) => name) as [Told, ...Told[]][]) expect([day, ...others]).toEqual([day, ...others.map(([, report]) => [name, report, figure])])
   }
-  expect([...dealer.done]).toEqual(expect.arrayContaining([...Object.keys(blocks), 'cancel']))
+  expect([...dealer.done]).toEqual(expect.arrayContaining([...entered, 'cancel']))
 
   for (const report of reports) {
     await explain(await openReport(report), `${report[0]} ${Object.values(report[1] ?? {})}`)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { billEndpoint, billKinds, billReference, reviewsOf, type BillDirectory } from '../src/shared/bill-kinds'
+import { billEndpoint, billKinds, billReference, lineBlock, reviewsOf, type BillDirectory } from '../src/shared/bill-kinds'
 import { completed } from '../src/shared/completion'
 import { getNowDay } from '../src/shared/dates'
 import { numberOf, sumOf } from '../src/shared/numbers'
@@ -26,13 +26,11 @@ import { receivables } from './money/receivables'
 import { settlementState } from './money/settlements'
 import { password } from './testing'
 
-/** How the pages of each kind call its lines in a save */
-const blocks: Partial<Record<BillDirectory, string>> = {
-  dinhuo: 'orderDets', costdinhuo: 'orderDets', delivery: 'orderDets', amountdelivery: 'orderDets', returndetail: 'returnDets', amountreturndetail: 'returnDets',
-  requisition: 'dets', purchase: 'purchaseDets', entrybank: 'storageDets', amountentrybank: 'storageDets', purchasereturn: 'dets', allotment: 'allotmentDet',
-  installation: 'items', processing: 'dets', dispatch: 'det', finish: 'dets', scrap: 'dets', invent: 'inventoryDets', amountinvent: 'inventoryDets',
-}
-const entered = Object.keys(blocks) as BillDirectory[]
+/** What is entered by hand */
+const entered: BillDirectory[] = [
+  ...orders, ...deliveries, ...returns, 'requisition', 'purchase', ...storages, 'purchasereturn', 'allotment',
+  'installation', 'processing', 'dispatch', 'finish', 'scrap', 'invent', 'amountinvent',
+]
 /** These, and what is made of them */
 const kinds: BillDirectory[] = [...entered, 'receivables', 'advancereceived', 'payment', 'prepayment']
 /** Kinds that take on others as a whole, each of which is on one alone */
@@ -68,7 +66,6 @@ const cancellings: [kinds: readonly BillDirectory[], by: string, offers: string,
   [['requisition'], 'id', 'requisition_chooseCancelDetail', 0, 'requisition_cancel', 'dets'],
 ]
 
-const linesIn = ({ blocks: { detail, details = [] } }: Bill): Row[] => detail ?? details
 const idIn = ({ mxid, detailId, detailsId }: Row) => mxid || detailId || detailsId
 const isOneOf = (some: readonly BillDirectory[], { kind }: { kind: BillDirectory }) => some.includes(kind)
 const doubles = (values: unknown[]) => values.filter((value, index) => value && values.indexOf(value) !== index)
@@ -150,7 +147,7 @@ class Office {
     const draft = random.chance(0.4) && drafts.length ? random.pick(drafts) : undefined
     const given = Object.entries(draft?.header ?? {}).filter(([, value]) => value)
     this.who.page = {
-      kind: draft?.kind ?? random.pick(entered), header: { ...this.header, ...Object.fromEntries(given) }, lines: draft ? structuredClone(linesIn(draft)) : [], removed: [],
+      kind: draft?.kind ?? random.pick(entered), header: { ...this.header, ...Object.fromEntries(given) }, lines: draft ? structuredClone(linesOf(draft)) : [], removed: [],
     }
   }
 
@@ -220,7 +217,7 @@ class Office {
   }
 
   private async save({ kind, header, lines, removed }: Page) {
-    const block = blocks[kind]!
+    const { saved: block } = lineBlock(billKinds[kind])
     const content = { items: lines.map((line, index) => ({ ...line, rowno: index + 1 })), deleteIds: removed }
     const work = kind === 'allotment' && !header.allotId && { machines: { items: [{ jczbm: lines[0]!.spbm, detailRowno: 1, jjsl: 1, jgdj: 3, jgje: 3 }] } }
     this.leave()
@@ -305,7 +302,7 @@ class Office {
       // Only a count may find that something is missing which was set aside.
       ...this.missing > before && !this.log.at(-1)!.includes('invent') ? [`${this.missing} are gone that were set aside`] : [],
       ...[...doubles(stock.map(keyOf)), ...stock.filter(({ spbm }) => !kept.has(spbm)).map(keyOf)].map((place) => `no place of its own: ${place}`),
-      ...wholes.flatMap(([kind, link]) => doubles(bills.of(kind).flatMap(linesIn).map((row) => row[link])).map((id) => `${id} is on two ${kind}`)),
+      ...wholes.flatMap(([kind, link]) => doubles(bills.of(kind).flatMap(linesOf).map((row) => row[link])).map((id) => `${id} is on two ${kind}`)),
       ...Object.entries(takings).flatMap(this.overtaken, this), ...this.orphans(),
     ]
   }

@@ -23,5 +23,8 @@ export function branchesOf({ children, ...top }: Department) {
   return [top, ...shops].map(({ organizationId, name }) => ({ id: organizationId, name }))
 }
 
+/** 经手人 of a bill that is made from one which knows them by their name alone */
+export const handlerNamed = (staff: Employee[], jsr: string) => ({ jsr, jsrId: staff.find(({ xm }) => xm === jsr)?.employId ?? '' })
+
 /** What everyone in the company may know of a colleague */
 export const colleague = ({ employId, gh, xm, rzjg, rzbm, drzw, gzdh }: Employee): StaffRow => ({ employId, gh, xm, rzjg, rzbm, drzw, gzdh })

@@ -1,39 +1,14 @@
 import { notCounted } from '../../src/shared/counts'
 import { daysAgo } from '../../src/shared/days'
-import { countinventory, countshoopinfo } from '../../src/shared/lines'
+import { countinventory } from '../../src/shared/lines'
 import { clean, sumOf } from '../../src/shared/numbers'
 import { ask } from '../kinds/approvals'
 import { type Bill, linesOf, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { StockPlace } from '../company/records'
 import { noteOf, put } from '../goods/moves'
-import { keyOf } from '../goods/places'
-import { facts } from '../goods/purchasing'
-import { pick } from '../calls/select'
 import { stockEntries } from '../goods/stock'
-
-/** Who works in the warehouse, as bills name them */
-function keeperOf({ staff }: Company) {
-  const { xm, employId, rzbm, rzbmId } = staff.find((one) => one.rzbm === '仓储物流部') ?? staff[0]!
-  return { made: { zbdh: '', jsr: xm, jsrId: employId, cjr: xm }, rzbm, rzbmId }
-}
-
-const placeOf = ({ stock }: Company, line: Row) => stock.find((place) => keyOf(place) === keyOf(line))!
-
-/** Goods of a place as a line of a bill without money */
-function lineOf({ goods, newId }: Company, place: StockPlace, quantity: number, id = 'mxid'): Row {
-  const item = goods.find(({ spbm }) => spbm === place.spbm)!
-  const { goods_num: sl, jqje: _, jhje: __, ...line } = countshoopinfo(
-    { ...pick(item, facts), ...pick(place, ['spdj', 'pc', 'ckbm', 'ckmc', 'cwid', 'cwmc']), ckid: place.warehouseId, goods_num: quantity } as Row, 'sl')
-  return { ...line, [id]: newId(), sl, sm: '' }
-}
-
-/** Notes that goods have left a place. They lay there in addition when the books began, so that as much as before is left today. */
-function leave(company: Company, line: Row): Row {
-  const place = placeOf(company, line)
-  place.opening = clean(place.opening + line.sl)
-  return noteOf(company, line, place, -line.sl)
-}
+import { keeperOf, leave, lineOf, placeOf } from './warehouse-work'
 
 /** 盘点单 and 数量盘点单: of three places in one something is missing, in one all is right, and in one there is more; a draft has still to count that one. */
 function sampleCounts(company: Company, places: StockPlace[]) {

@@ -10,6 +10,7 @@ import { forbidden, Refusal } from '../calls/reply'
 import { mustHaveSeen, stamp } from '../calls/seen'
 import { found, page } from '../calls/select'
 import { may, mayRead } from '../calls/sessions'
+import type { Company } from '../company/company'
 import type { User } from '../company/records'
 
 /** The bill that a call means: ids are unique, but some kinds share an approval kind. */
@@ -25,9 +26,12 @@ function billOf(call: Call, { bType, bId }: Body, state: string): Bill {
 
 const canDecide = (user: User, bill: Bill) => may(user, bill, decideRight)
 
+/** Whom a bill or a record can be sent to: those who have left the company would never see it. */
+const colleagues = ({ users }: Company) => users.filter(({ distributor, employee }) => !distributor && employee?.qy !== false)
+
 /** Who may decide on a bill, the user's own superior first */
 const approvers = ({ company, session }: Call, bill: Bill) =>
-  company.users.filter((user) => user !== session.user && canDecide(user, bill)).toSorted((a, b) => Number(a.username === 'admin') - Number(b.username === 'admin'))
+  colleagues(company).filter((user) => user !== session.user && canDecide(user, bill)).toSorted((a, b) => Number(a.username === 'admin') - Number(b.username === 'admin'))
 
 function usersOf({ company }: Call, ids: unknown): User[] {
   return [...new Set(Array.isArray(ids) ? ids.map(Number) : [])].map((id) => {
@@ -112,8 +116,8 @@ export default {
     bill.approver = left
     note(company, bill, { user, czlx: '审批', agree: agreed ? '同意' : '不同意', content: body.yjnr ?? '' })
   }),
-  examine_approved_list: { right: takesPart, run: (call) => people(call, call.company.users.filter(({ distributor, kq }) => !distributor && !kq)) },
-  examine_copy_list: { right: addresses, run: (call) => people(call, call.company.users.filter(({ distributor }) => !distributor)) },
+  examine_approved_list: { right: takesPart, run: (call) => people(call, colleagues(call.company).filter(({ kq }) => !kq)) },
+  examine_copy_list: { right: addresses, run: (call) => people(call, colleagues(call.company)) },
   /** 流程记录 of a bill */
   recordcz_list: selfChecked(({ body, company, session }) => {
     const bill = company.bills.numbered(body.xtdh)

@@ -97,10 +97,14 @@ function statistics(call: Call): AttendanceStatistics {
   const [year, month] = [Number(body.year), Number(body.month)]
   const shown = isTeam && group ? group.members : employee ? [employee] : []
   const leave = company.bills.effective('leave')
-  const members = shown.map(({ gh, xm, rzbm }): Member => ({
-    person: { gh, xm, rzbm, avatar: pictureOf(company, { gh }) }, group: groupOf(company, company.staff.find((one) => one.gh === gh)),
-    punches: punches.filter((one) => one.gh === gh), leave: leave.filter(({ header }) => header.gh === gh),
-  }))
+  const members = shown.map((member): Member => {
+    const employee = company.staff.find((one) => one.gh === member.gh)
+    const { gh, xm, rzbm } = employee ?? member
+    return {
+      person: { gh, xm, rzbm, avatar: pictureOf(company, { gh }) }, group: groupOf(company, employee), isThere: Boolean(employee?.qy),
+      punches: punches.filter((one) => one.gh === gh), leave: leave.filter(({ header }) => header.gh === gh),
+    }
+  })
   return { imgurl, group: group ? sentGroup(group) : null, gh: employee?.gh ?? '', ...monthOf(members, year, month, sentGroup) }
 }
 

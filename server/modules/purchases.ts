@@ -6,6 +6,7 @@ import { readersOf } from '../calls/access'
 import type { Call, Handler, Module } from '../calls/call'
 import { billModule, billOf, mustBeComplete } from '../kinds/bill-module'
 import { type Bill, isEffective, linesOf, type Row } from '../company/bill-store'
+import { handlerNamed } from '../company/people'
 import { draftOnce, madeOf } from '../kinds/drafts'
 import { cancelLines, restoreCancelled } from '../goods/cancelling'
 import { checkOffered } from '../goods/goods'
@@ -145,8 +146,8 @@ function storage(purchase: Bill, { company }: Call) {
     return { ...counted, detailId: company.newId(), sl, qxsl: '', qxrq: '' }
   })
   if (!detail.length) throw new Refusal('采购单的商品已全部生成入库单！')
-  const { gysbm, gysmc, cgy: jsr } = purchase.header
-  return { header: { rkyj: '采购单号', gysbm, gysmc, jsr, zje: sumOf(detail, ({ cgje }) => cgje) }, blocks: { detail } }
+  const { gysbm, gysmc, cgy } = purchase.header
+  return { header: { rkyj: '采购单号', gysbm, gysmc, ...handlerNamed(company.staff, cgy), zje: sumOf(detail, ({ cgje }) => cgje) }, blocks: { detail } }
 }
 
 /** An order of a customer who isn't known yet, for the goods of a purchase */

@@ -3,6 +3,7 @@ import { clean, numberOf, rounded, shareOf, sumOf } from '../../src/shared/numbe
 import type { Call } from '../calls/call'
 import { type Bill, linesOf, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
+import { handlerNamed } from '../company/people'
 import { groupBy } from '../calls/select'
 import { usedBy } from './receivables'
 
@@ -33,7 +34,6 @@ export function purchaseCosts({ bills }: Company) {
 
 /** A prepayment for a purchase; the money is still to be named. */
 export function prepaymentFor(purchase: Bill, { company }: Pick<Call, 'company'>): Pick<Bill, 'header' | 'blocks'> {
-  const { xtdh: cgdh, gysbm, gysmc, cgy: jsr } = purchase.header
-  const jsrId = company.staff.find(({ xm }) => xm === jsr)?.employId ?? ''
-  return { header: { yfyj: '采购单号', cgdh, ...purchaseCosts(company)(purchase), gysbm, gysmc, jsr, jsrId, yfje: 0, zy: '' }, blocks: { settlement: [] } }
+  const { xtdh: cgdh, gysbm, gysmc, cgy } = purchase.header
+  return { header: { yfyj: '采购单号', cgdh, ...purchaseCosts(company)(purchase), gysbm, gysmc, ...handlerNamed(company.staff, cgy), yfje: 0, zy: '' }, blocks: { settlement: [] } }
 }

@@ -20,6 +20,8 @@ interface JudgedDay {
 export interface Member {
   person: AttendancePerson
   group: StoredGroup | undefined
+  /** Nobody waits for those who have left the company. */
+  isThere: boolean
   /** Those of the month */
   punches: StoredPunch[]
   /** The 请假条 that are in force */
@@ -58,7 +60,7 @@ function marksOf(punches: StoredPunch[], group: StoredGroup | undefined, isOver:
   return marks
 }
 
-function judge({ person, group, punches, leave }: Member, midnight: number): JudgedDay {
+function judge({ person, group, isThere, punches, leave }: Member, midnight: number): JudgedDay {
   const date = formatDate(midnight, 3) as string
   const isToday = date === formatDate(Date.now(), 3)
   const own = punches.filter(({ dksj }) => dksj >= midnight && dksj < midnight + dayLength)
@@ -76,7 +78,7 @@ function judge({ person, group, punches, leave }: Member, midnight: number): Jud
     }
     return { ...day, daytype: 6, punches: [entry], marks: { leave: qjlx } }
   }
-  if (!group || !isWorkday(group, midnight)) return { ...day, daytype: 4, marks: { rest: '休息' } }
+  if (!group || !isThere || !isWorkday(group, midnight)) return { ...day, daytype: 4, marks: { rest: '休息' } }
   return isToday ? { ...day, daytype: 7 } : { ...day, daytype: 5, marks: { absenteeism: '全天未打卡' } }
 }
 

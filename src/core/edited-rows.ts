@@ -6,8 +6,12 @@ const textOf = (value: unknown) => typeof value === 'object' && value ? JSON.str
 /** Servers send as a number what they got as a text. */
 export const isSame = (one: unknown, other: unknown) => textOf(one) === textOf(other)
 
+/** A part of a page in which something is entered: it keeps that while the page reads its record anew, and gives what puts it back. */
+export interface Keeper { keepTyped(): () => void }
+export const isKeeper = (part: unknown): part is Keeper => part instanceof Model && 'keepTyped' in part
+
 /** Rows of a bill, with the saved ones that were removed since it was read */
-export abstract class EditedRows<Row extends object> extends Model {
+export abstract class EditedRows<Row extends object> extends Model implements Keeper {
   list: Row[] = []
   delid: Id[] = []
   /** The rows as the server has them */
@@ -22,10 +26,7 @@ export abstract class EditedRows<Row extends object> extends Model {
     this.saved = markRaw(rows.map((row) => ({ ...row })))
   }
 
-  /**
-   * Keeps what was done to the rows while they are read anew, and gives what does it again: rows that were changed, as a whole
-   * since their figures hang together, new ones, and the removal of others, unless somebody else has changed them.
-   */
+  /** Rows that were changed are put back as a whole, since their figures hang together, new ones as well, and others go again, unless somebody else has changed them. */
   keepTyped(): () => void {
     const { list, delid, saved, idOf } = this
     const [typed, before] = [list, saved].map((rows) => new Map(rows.map((row) => [idOf(row as Row), row as Row])))

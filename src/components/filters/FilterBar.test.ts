@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest'
 import { createApp, nextTick, reactive } from 'vue'
 import { logInAs, startBackend, until } from '../../../server/testing'
+import { feedback } from '@/shell/feedback'
 import { open, pressBack } from '@/shell/stack'
 import { choice, dates, lasting, location, number, organisation, resetting, toggle, warehouse } from './declare'
 import type { Filter, OptionsFilter } from './filter'
 import FilterBar from './FilterBar.vue'
 
-function draw(tabs: Filter[], filters: Filter[]) {
-  const page = reactive({ tabs, filters })
+function draw(tabs: Filter[], filters: Filter[], onChange?: () => unknown) {
+  const page = reactive({ tabs, filters, onChange })
   document.body.innerHTML = '<main></main>'
   createApp(FilterBar, page).mount('main')
   const button = (caption: string) => [...document.querySelectorAll<HTMLButtonElement>('button')].find(({ textContent }) => textContent?.includes(caption))!
@@ -23,6 +24,17 @@ test('更多 lights up for what differs from the start, not for what a page begi
   bound!.clear()
   await nextTick()
   expect([button('更多').className, bound!.query()]).toEqual(['', { slc: null }])
+})
+
+test('a bound that is no number is refused, instead of bounding nothing', async () => {
+  const asked: unknown[] = []
+  const { filters: [bound], tap } = draw([], [number('数量大于', 'slc')], () => asked.push(bound!.query()))
+  await tap('更多')
+  for (const value of ['１０00', '1,000']) {
+    Object.assign(bound!, { value })
+    await tap('确定')
+  }
+  expect([feedback.toast, asked]).toEqual(['请输入数字！', [{ slc: '1000' }]])
 })
 
 test('重置 clears the drawer and the tabs that the page names, but no row that lasts', async () => {

@@ -1,6 +1,6 @@
 import { azlcinfo } from '@/shared/config/options'
-import { post } from '@/core/request'
 import type { DepartmentTree } from '@/shared/endpoints/organisation'
+import { post } from '@/core/request'
 import { session } from '@/core/session'
 import { ChooserFilter, DatesFilter, DayFilter, fetchRows, NumberFilter, OptionsFilter, RecordFilter, SwitchFilter, TextFilter, TreeFilter, TypedChooserFilter, type Filter, type TreeNode } from './filter'
 

@@ -1,6 +1,7 @@
 import { getNowDay, getttab, type DateRangeOption } from '@/shared/dates'
 import type { Endpoint } from '@/shared/endpoints'
 import { unchosen } from '@/shared/input'
+import { numberOf, withoutCommas } from '@/shared/numbers'
 import { post, type Reply } from '@/core/request'
 import type { Address } from '@/shell/address'
 import { toast } from '@/shell/feedback'
@@ -49,13 +50,17 @@ export class TextFilter extends Filter {
   clear() { this.value = null }
 }
 
-/** A typed number, sent as it was typed; left empty it is no bound. */
+/** A typed number; left empty it is no bound. */
 export class NumberFilter extends TextFilter {
   constructor(label: string, key: string) {
     super(label, key, 'decimal')
   }
 
-  query(): Query { return { [this.key]: this.value?.trim() || null } }
+  protected get figure() { return withoutCommas(this.value) }
+  /** Something else was typed: the list would show all, as if nothing had been asked for. */
+  get isWrong() { return Number.isNaN(numberOf(this.figure)) }
+
+  query(): Query { return { [this.key]: this.figure || null } }
 }
 
 export interface Option {

@@ -10,6 +10,7 @@ import SettledBillView from './SettledBillView.vue'
 /** 其他支出单 and 其他收入单: money that no trade has moved. What goes through the accounts is the sum of the rows. */
 export abstract class SettledBill extends MoneyBill {
   static view: Component = SettledBillView
+  protected fillsHandler = true
 
   abstract order: ReturnType<typeof newMoneyHeader>
   /** The apportionment for all rows. Choosers write into it. */
@@ -22,7 +23,6 @@ export abstract class SettledBill extends MoneyBill {
 
   protected fill(record: Values, data: Values) {
     super.fill(record, data)
-    this.completeHandler(record.jsr)
     this.orderdetail.fill(this.linesIn(data) as ApportionedRow[] ?? [])
   }
 

@@ -61,6 +61,8 @@ export abstract class BillEditor extends Editor implements BillHost {
   maps?: HeaderMaps
   /** Who the bill is with, and who handles it: `newCustomer()`, `newSupplier()` or `newHandler()`. Some have nobody. */
   client?: object
+  /** Whoever completes a draft without a handler becomes its handler. */
+  protected fillsHandler = false
 
   apply = new ApprovalRequest(this)
   approve = new ApprovalDecision(this)
@@ -172,11 +174,6 @@ export abstract class BillEditor extends Editor implements BillHost {
     if (this.kind.billType && this.id) this.attachments.load(this.id, this.header.xtdh)
   }
 
-  /** Whoever completes a draft without a handler becomes its handler. */
-  protected completeHandler(saved: unknown) {
-    if (this.isDraft && !saved && this.client) Object.assign(this.client, newHandler())
-  }
-
   /** The lines of a loaded bill */
   protected linesIn(data: Values): unknown { return data[lineBlock(this.kind).reply] }
 
@@ -192,6 +189,7 @@ export abstract class BillEditor extends Editor implements BillHost {
       if (client) Object.assign(client, fromServer(maps.client, record))
     } else this.take(record, ...this.blocks)
     if ('kdrq' in header) header.kdrq = formatDate(record.kdrq, 3) as string
+    if (this.fillsHandler && this.isDraft && !record.jsr && client) Object.assign(client, newHandler())
   }
 
   /** The header of a save: every field of the blocks; kinds with a field map send by that. */

@@ -3,10 +3,11 @@ import type { SettlementRow } from '@/shared/money'
 import { formatNum, numberOf, rounded, sumOf, withoutCommas } from '@/shared/numbers'
 import { post } from '@/core/request'
 import { toast } from '@/shell/feedback'
+import type { Keeper } from '@/core/edited-rows'
 import { Model } from '@/shell/model'
 
 /** 结算信息: spreads the money of a bill over the company's accounts. */
-export class SettlementAccounts extends Model {
+export class SettlementAccounts extends Model implements Keeper {
   /** The accounts that are offered: those of the bill first, with what is typed */
   list: SettlementRow[] = []
   /** The rows as the server has them */
@@ -74,6 +75,16 @@ export class SettlementAccounts extends Model {
     this.offset = 0
     this.isdata = true
     this.summarise(rows)
+  }
+
+  /** What was settled otherwise stays so, unless somebody else has done that too. */
+  keepTyped(): () => void {
+    const [{ list, saveinfo, delinfo }, before] = [this, JSON.stringify(this.existlist)]
+    return () => {
+      if (!(saveinfo.length || delinfo.length) || JSON.stringify(this.existlist) !== before) return
+      Object.assign(this, { list, saveinfo, delinfo })
+      this.summarise(saveinfo)
+    }
   }
 
   private summarise(rows: SettlementRow[]) {

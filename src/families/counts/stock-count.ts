@@ -4,7 +4,7 @@ import { isCounted, notCounted } from '@/shared/counts'
 import { getNowDay } from '@/shared/dates'
 import { isEmpty } from '@/shared/field-maps'
 import { blockOf } from '@/shared/header'
-import type { Count } from '@/shared/kinds/invent'
+import type { Count, CountLine } from '@/shared/kinds/invent'
 import { countinventory, type GoodsLine } from '@/shared/lines'
 import { numberOf, rounded, sumOf } from '@/shared/numbers'
 import { jurisdiction, newHandler, ownDepartment } from '@/core/session'
@@ -13,12 +13,12 @@ import { open } from '@/shell/stack'
 import { GoodsBill } from '../bill/goods-bill'
 import type { Values } from '../editor/editor'
 import { agreesToLeave, askBooks, book, unbooked, ywlxinfo } from './count-line'
-import type { CountLine } from '@/shared/kinds/invent'
 import StockCountView from './StockCountView.vue'
 
 /** 盘点单 and 数量盘点单: what was found in the warehouse, against what the books say. The second shows no money. */
 export abstract class StockCount extends GoodsBill<CountLine> {
   static view: Component = StockCountView
+  protected fillsHandler = true
 
   /** By which the server tells the two apart */
   abstract type: 0 | 1
@@ -41,7 +41,6 @@ export abstract class StockCount extends GoodsBill<CountLine> {
   protected fill(record: Values, data: Values) {
     super.fill(record, data)
     this.bookedDay = this.inventory.kdrq
-    this.completeHandler(record.jsr)
   }
 
   protected lineOf(row: GoodsLine): GoodsLine {

@@ -29,6 +29,7 @@ const noOrder = blockOf<DeliveryNote>()({ dhdId: '', dhdh: '', dhzbdh: '', dhrq:
 /** 出库单 and 数量出库单: goods leave the warehouse for a customer. The second shows no money. */
 export abstract class Delivery extends SalesBill {
   static view: Component = DeliveryView
+  protected fillsHandler = true
 
   maps = maps
   protected shortage: [string, 1 | 2] = ['保存成功！但有出库商品缺货，请确认。', 2]
@@ -56,11 +57,6 @@ export abstract class Delivery extends SalesBill {
   load(query: Record<string, string>) {
     this.selectinfo()
     return super.load(query)
-  }
-
-  protected fill(record: Values, data: Values) {
-    super.fill(record, data)
-    this.completeHandler(record.jsr)
   }
 
   /** 送货日期 was agreed in the order: it only shows. */

@@ -3,7 +3,7 @@ import { deepCopy } from '@/shared/copy'
 import { isEmpty } from '@/shared/field-maps'
 import type { OperationRecord } from '@/shared/header'
 import type { Requirements } from '@/shared/requirements'
-import { EditedRows, isSame } from '@/core/edited-rows'
+import { isKeeper, isSame } from '@/core/edited-rows'
 import { isOutdated, knowsChanges, seenOf, Wish, type Reply, type Seen } from '@/core/request'
 import { alert, confirm, toast } from '@/shell/feedback'
 import { Page, Unanswered, type Query } from '@/shell/page'
@@ -243,10 +243,10 @@ export abstract class Editor extends Page {
   /** Keeps what was typed while the record is read anew, and gives what puts it back. */
   protected keepTyped(): () => void {
     const [typed, before] = [deepCopy(this.blocks) as Values[], this.readBlocks]
-    const rows = Object.values(this).flatMap((part) => part instanceof EditedRows ? part.keepTyped() : [])
+    const parts = Object.values(this).filter(isKeeper).map((part) => part.keepTyped())
     return () => {
       this.blocks.forEach((block, index) => putOn(block as Values, typed[index]!, before[index] ?? {}))
-      for (const putBack of rows) putBack()
+      for (const putBack of parts) putBack()
     }
   }
 

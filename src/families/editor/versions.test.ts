@@ -67,6 +67,23 @@ test('an order that a colleague has committed shows what was committed, not what
   expect([hers.order.lczt, hers.order.bz, feedback.toast]).toEqual(['生效', '', expect.stringContaining('没有保存')])
 })
 
+test('money that was entered stays so when the bill is read again', async () => {
+  const { bills } = backend.company
+  const receipt = bills.add('receivables', { ...bills.effective('receivables')[0]!.header, lczt: '制订', skje: 0 }, { settlement: [], writeoff: [] })
+  const [hers, his] = [await read<AddReceivables>('/pages/receivables/add_receivables', receipt.id), await read<AddReceivables>('/pages/receivables/add_receivables', receipt.id)]
+  his.order.zy = '尾款'
+  await his.save()
+  await hers.account.bcysbtn()
+  hers.account.list[0]!.jsje = '120'
+  hers.account.shown = false
+  const saving = hers.save()
+  await said('修改过')
+  answer(true)
+  await saving
+  await hers.save()
+  expect([receipt.header.zy, Number(receipt.header.skje), receipt.blocks.settlement!.map(({ jsje }) => Number(jsje))]).toEqual(['尾款', 120, [120]])
+})
+
 test('documents that were chosen and left out stay so when the bill is read again', async () => {
   const { bills } = backend.company
   const completion = bills.of('finish').find(({ header, blocks }) => header.lczt === '制订' && blocks.detail!.length > 1)!

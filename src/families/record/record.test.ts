@@ -61,7 +61,7 @@ test('whoever gets another name keeps their bills and their place in the figures
   const [customer, seller] = [customers.find((one) => one.khbm === khbm)!, staff.find(({ gh }) => gh === ywygh.split(',')[0])!]
   const known = async () => {
     const [ranking, receipts] = [await post('receipt'), await post('receivables_list', { search: customer.khmc })]
-    return [(ranking.data as RankedSeller[]).findIndex(({ ywy }) => ywy === seller.xm), receipts.total]
+    return [(ranking.data as RankedSeller[]).findIndex(({ ywy }) => ywy === seller.xm), receipts.ok && receipts.total]
   }
   const before = await known()
   const editors = [await open('/pages/clientrecord/add_clientrecord', { id: customer.customerId }), await open('/pages/staffrecord/add_staff', { id: seller.employId })] as [CustomerEditor, StaffEditor]

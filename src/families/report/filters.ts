@@ -34,7 +34,7 @@ export class PeriodFilter extends DatesFilter {
 
 /** 数量从 or 数量到; left open it goes out as 0. */
 export class BoundFilter extends NumberFilter {
-  query() { return { [this.key]: this.value?.trim() || 0 } }
+  query() { return { [this.key]: this.figure || 0 } }
 }
 
 /** Changes how the rows are drawn, at once; the server isn't told. */

@@ -8,12 +8,12 @@ import type { ReturnNote } from '@/shared/kinds/returndetail'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
 import { CustomerGoodsBill } from '../bill/customer-goods-bill'
-import type { Values } from '../editor/editor'
 import SalesReturnView from './SalesReturnView.vue'
 
 /** 销售退货单 and 数量销售退货单: a customer gives goods back. The second shows no money. */
 export abstract class SalesReturn extends CustomerGoodsBill {
   static view: Component = SalesReturnView
+  protected fillsHandler = true
 
   maps = maps
   repricedAs = 4 as const
@@ -34,11 +34,6 @@ export abstract class SalesReturn extends CustomerGoodsBill {
     if (query.id) this.selectinfo()
     else this.choosePlace()
     return super.load(query)
-  }
-
-  protected fill(record: Values, data: Values) {
-    super.fill(record, data)
-    this.completeHandler(record.jsr)
   }
 
   /** Which goods can come back, and what they were worth, depends on who gives them back and where. */

@@ -18,6 +18,7 @@ import { open } from '@/shell/stack'
 /** 资金调拨单: money moved from one settlement account to another */
 export default class AddAllocation extends BillEditor {
   kind = billKinds.allocation
+  protected fillsHandler = true
   savedText = '保存成功!'
 
   order = blockOf<FundTransfer>()({
@@ -28,8 +29,7 @@ export default class AddAllocation extends BillEditor {
   verifys = new AmountRows<CollectionRow>({ id: 'mxid', amount: 'jsje' })
 
   protected fill(record: Values, { detail }: Partial<LoadedBill<'allocation'>>) {
-    this.take(record, this.order, this.client)
-    this.completeHandler(record.jsr)
+    this.takeHeader(record)
     this.verifys.fill(detail)
   }
 

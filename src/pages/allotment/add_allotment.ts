@@ -1,6 +1,7 @@
 import { billKinds, billRight } from '@/shared/bill-kinds'
 import { remindinfo } from '@/shared/config/texts'
 import { getNowDay } from '@/shared/dates'
+import type { ProcessingEntry } from '@/shared/endpoints/processing'
 import { fromServer, pairs } from '@/shared/field-maps'
 import { blockOf } from '@/shared/header'
 import type { Transfer } from '@/shared/kinds/allotment'
@@ -10,7 +11,6 @@ import type { MenuAction } from '@/families/bill/bill-editor'
 import type { FollowUp } from '@/families/bill/generate'
 import { GoodsBill } from '@/families/bill/goods-bill'
 import { ProcessingLines, type ProcessedLine } from '@/families/bill/processing'
-import type { ProcessingEntry } from '@/shared/endpoints/processing'
 import { chooseWarehouse } from '@/families/choosers/goods'
 import type { Values } from '@/families/editor/editor'
 import { alert, confirm, toast } from '@/shell/feedback'
@@ -30,6 +30,7 @@ type Side = (typeof sides)[keyof typeof sides]
 /** 调拨单: goods that go from one warehouse to another, and what a workshop does to them there; with `type` 1 as 成本调拨单, with what they cost */
 export default class AddTransfer extends GoodsBill {
   kind = billKinds.allotment
+  protected fillsHandler = true
   protected basisField = 'dbyj'
 
   order = blockOf<Transfer>()({
@@ -59,7 +60,6 @@ export default class AddTransfer extends GoodsBill {
   protected fill(record: Values, data: Values) {
     super.fill(record, data)
     this.machininginfo.fill((data.machining as Values[] ?? []).map(this.processed))
-    this.completeHandler(record.jsr)
   }
 
   /** A saved entry, hung on a copy of its line. Where the server doesn't name that, it is the one for the same order, or the goods alone. */

@@ -1,9 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
-import { logInAs, startBackend, until } from '../../../server/testing'
+import type { Backend } from '../../../server/backend'
+import { logInAs, openList, startBackend, until } from '../../../server/testing'
 import { front, open } from '@/shell/stack'
 import type AddReceivables from '../receivables/add_receivables'
+import type StaffEditor from '../staffrecord/add_staff'
 import type ChooseApprover from './add_shenpi'
 
+let backend: Backend
 let editor: AddReceivables
 
 /** Leaves these people alone ticked, and takes them. */
@@ -19,7 +22,7 @@ async function choose(type: number, ...names: string[]) {
 const namesOf = (people: { realname: string }[]) => people.map(({ realname }) => realname)
 
 beforeEach(async () => {
-  startBackend()
+  backend = startBackend()
   await logInAs('admin')
   editor = await open('/pages/receivables/add_receivables') as typeof editor
 })
@@ -35,6 +38,21 @@ test('approvers are added to those who are there, copy recipients replace them',
   expect(namesOf(editor.apply.cs)).toEqual(['王强'])
   await choose(2)
   expect(editor.apply.cs).toEqual([])
+})
+
+test('a colleague who has left is neither suggested nor listed', async () => {
+  const { bills, staff } = backend.company
+  const record = await open('/pages/staffrecord/add_staff', { id: staff.find(({ xm }) => xm === '王强')!.employId }) as StaffEditor
+  await until(() => expect(record.reading).toBe(false))
+  record.order.bs = '离职'
+  await record.save()
+  await logInAs('limin')
+  editor = await open('/pages/receivables/add_receivables', { id: bills.of('receivables').find(({ header }) => header.lczt === '制订')!.id }) as typeof editor
+  await until(() => expect(editor.reading).toBe(false))
+  await editor.apply.onapply()
+  expect(namesOf(editor.apply.shenp)).toEqual(['周建国'])
+  const chooser = await openList<ChooseApprover>('/pages/approver/add_shenpi', { type: 1 })
+  expect(namesOf(chooser.list.rows)).toEqual(['周建国', '李敏', '袁野'])
 })
 
 test('office records get joined names and ids, and need not reload', async () => {

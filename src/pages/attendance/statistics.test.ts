@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { logInAs, startBackend } from '../../../server/testing'
+import { logInAs, startBackend, until } from '../../../server/testing'
 import { attendance } from '../../../server/modules/attendance'
 import type { Backend } from '../../../server/backend'
 import { monthAfter } from '@/components/AttendanceCalendar'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
+import type StaffEditor from '../staffrecord/add_staff'
 import type BelateStatistics from './belate_statistics'
 import type ClockStatistics from './clock_statistics'
 import type CollectStatistics from './collect_statistics'
@@ -45,6 +46,24 @@ test('a figure of the team leads to its people, and each of them to their own mo
     .toEqual([person.xm, next.month, summary.statistics.aloneStatisticsghinfosum![person.gh]!.attendanceday])
   // The pages below keep the month that they show.
   expect([list.month, month.month]).toEqual([last.month, last.month])
+})
+
+test('nobody waits for a colleague who has left, but what they have done stays', async () => {
+  await openStatistics('wangqiang', 2)
+  const count = (name: string) => Object.values(start.statistics.aloneStatisticsdayinfo!).filter((people) => people[name]!.daytype === 5).length
+  const { punches } = attendance(backend.company)
+  const colleague = backend.company.staff.find(({ xm }) => xm === '吴昊')!
+  const { gh, employId } = colleague
+  punches.splice(0, Infinity, ...punches.filter((punch) => punch.gh !== gh || new Date(punch.dksj).getDate() < 10))
+  await start.initialize()
+  const [missed, worked] = [count(gh), start.statistics.aloneStatisticsghinfosum![gh]!.attendanceday]
+  await logInAs('admin')
+  const editor = await open('/pages/staffrecord/add_staff', { id: employId }) as StaffEditor
+  await until(() => expect(editor.reading).toBe(false))
+  editor.order.bs = '离职'
+  await editor.save()
+  await start.initialize()
+  expect([missed > 10, worked > 0, count(gh), start.statistics.aloneStatisticsghinfosum![gh]!.attendanceday]).toEqual([true, true, 0, worked])
 })
 
 test('a department by the day: its other days are at hand, those of another month are loaded', async () => {

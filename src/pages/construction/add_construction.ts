@@ -10,6 +10,7 @@ import type { Values } from '@/families/editor/editor'
 /** 施工结算单: what a customer owes for work at their home, and what is owed to those who did it */
 export default class AddConstruction extends BillEditor {
   kind = billKinds.construction
+  protected fillsHandler = true
   savedText = '保存成功!'
 
   order = blockOf<Construction>()({
@@ -19,7 +20,6 @@ export default class AddConstruction extends BillEditor {
 
   protected fill(record: Values) {
     this.takeHeader(record)
-    this.completeHandler(record.jsr)
   }
 
   protected slaves() { return {} }

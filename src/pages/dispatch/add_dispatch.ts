@@ -28,6 +28,7 @@ const pickers: Record<string, string | undefined> = {
 /** 派车送货单: which bills a driver takes where, and what that costs */
 export default class AddTrip extends BillEditor {
   kind = billKinds.dispatch
+  protected fillsHandler = true
 
   order = blockOf<Trip>()({
     dispatchId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '', yyrq: '', pcyj: pcyjinfo[0], cph: '', jffs: 1,
@@ -62,7 +63,6 @@ export default class AddTrip extends BillEditor {
     this.takeHeader(record)
     this.orderdetail.fill(detail)
     this.elseinfo()
-    this.completeHandler(record.jsr)
   }
 
   protected loaded(data: Values) {

@@ -1,7 +1,7 @@
+import type { StorageLine } from '@/shared/kinds/entrybank'
 import { inCents } from '@/shared/numbers'
 import type { LineField } from '@/families/goods/line-editor'
 import { StorageLineEditor } from '@/families/storage/storage-line'
-import type { StorageLine } from '@/shared/kinds/entrybank'
 
 const fees = ['yf', 'zxf', 'qtfy']
 const fee = (field: string, label: string): LineField => ({ field, label, kind: 'money', counts: field })

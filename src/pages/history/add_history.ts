@@ -14,6 +14,7 @@ import type { Values } from '@/families/editor/editor'
 /** 历史单据: what a customer has bought on earlier documents */
 export default class AddHistory extends GoodsBill<HistoricalLine> {
   kind = billKinds.history
+  protected fillsHandler = true
   maps = maps
   order = blockOf<HistoricalBill>()({ listId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), bz: '' })
   client = { ...newCustomer(), shdz: '', xsqd: unchosen, khdj: unchosen }
@@ -23,7 +24,6 @@ export default class AddHistory extends GoodsBill<HistoricalLine> {
 
   protected fill(record: Values, { details }: Partial<LoadedBill<'history'>>) {
     this.takeHeader(record)
-    this.completeHandler(record.jsr)
     this.orderdetail.fill((details ?? []).map((row: GoodsLine) => ({ ...row, ...fromServer(this.maps.orderdetail, row) }) as HistoricalLine))
   }
 

@@ -5,7 +5,6 @@ import { sent, unchosen } from '@/shared/input'
 import type { PaidPayable, Payment, UsedPrepayment } from '@/shared/kinds/payment'
 import { newMoneyHeader } from '@/shared/money'
 import { post } from '@/core/request'
-import type { Values } from '@/families/editor/editor'
 import { AdvanceOffer } from '@/families/money/advance-offer'
 import { SettledRows } from '@/families/money/settled-rows'
 import { SettlingBill } from '@/families/money/settling-bill'
@@ -16,6 +15,7 @@ import { toast } from '@/shell/feedback'
 /** 付款单: what a supplier is paid, from which accounts, and for what */
 export default class AddPayment extends SettlingBill<PaidPayable, UsedPrepayment> {
   kind = billKinds.payment
+  protected fillsHandler = true
   protected documents = '/pages/payment/choose_bill'
   money: [string, string] = ['fkje', '付款']
 
@@ -45,11 +45,6 @@ export default class AddPayment extends SettlingBill<PaidPayable, UsedPrepayment
   /** 本次应付 */
   get bcyf() { return this.owed }
   get due(): [string, number] { return ['本次应付', this.bcyf] }
-
-  protected fill(record: Values, data: Values) {
-    super.fill(record, data)
-    this.completeHandler(record.jsr)
-  }
 
   protected get tied() { return ['gysbm'] }
 

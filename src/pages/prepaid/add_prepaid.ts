@@ -18,6 +18,7 @@ import { confirm, toast } from '@/shell/feedback'
 /** 待摊费用: an expense that several months, departments and brands bear together */
 export default class AddDeferred extends BillEditor {
   kind = billKinds.prepaid
+  protected fillsHandler = true
   savedText = '保存成功!'
 
   order = blockOf<DeferredExpense>()({
@@ -29,7 +30,6 @@ export default class AddDeferred extends BillEditor {
 
   protected fill(record: Values, { details }: Partial<LoadedBill<'prepaid'>>) {
     this.takeHeader(record)
-    this.completeHandler(record.jsr)
     this.orderdetail.fill(details ?? [])
   }
 

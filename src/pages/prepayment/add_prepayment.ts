@@ -7,7 +7,6 @@ import type { Prepayment } from '@/shared/kinds/prepayment'
 import { newMoneyHeader } from '@/shared/money'
 import { clean, numberOf } from '@/shared/numbers'
 import { change } from '@/core/request'
-import type { Values } from '@/families/editor/editor'
 import { MoneyBill } from '@/families/money/money-bill'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
@@ -15,6 +14,7 @@ import { open } from '@/shell/stack'
 /** 预付款单: what a supplier is paid before the goods arrive, by itself or for a purchase */
 export default class AddPrepayment extends MoneyBill {
   kind = billKinds.prepayment
+  protected fillsHandler = true
   money: [string, string] = ['yfje', '预付']
 
   order = blockOf<Prepayment>()({ prepaymentId: '', ...newMoneyHeader(), yfyj: '手工录入', cgdh: unchosen, cgje: '', zqzje: '', yyfje: '' })
@@ -28,11 +28,6 @@ export default class AddPrepayment extends MoneyBill {
   }
   /** Less is paid in advance as a rule. */
   get isOff() { return Boolean(this.due) && this.account.total > this.due![1] }
-
-  protected fill(record: Values, data: Values) {
-    super.fill(record, data)
-    this.completeHandler(record.jsr)
-  }
 
   protected send(body: object) { return change(this.id ? 'prepayment_update' : 'prepayment_create', body, this.wish) }
 

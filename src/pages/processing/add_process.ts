@@ -2,7 +2,7 @@ import { billKinds } from '@/shared/bill-kinds'
 import { formatDate, getNowDay } from '@/shared/dates'
 import type { LoadedBill } from '@/shared/endpoints/bills'
 import { blockOf } from '@/shared/header'
-import type { Settlement } from '@/shared/kinds/processing'
+import type { Settlement, SettlementLine } from '@/shared/kinds/processing'
 import { BillLines } from '@/core/bill-lines'
 import { sumOf } from '@/shared/numbers'
 import { newHandler } from '@/core/session'
@@ -10,11 +10,11 @@ import { BillEditor } from '@/families/bill/bill-editor'
 import type { Values } from '@/families/editor/editor'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
-import type { SettlementLine } from '@/shared/kinds/processing'
 
 /** 加工结算单: what a workshop gets for its work on goods that were brought there */
 export default class AddSettlement extends BillEditor {
   kind = billKinds.processing
+  protected fillsHandler = true
   savedText = '保存成功!'
 
   order = blockOf<Settlement>()({ statementId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), dwbm: '', jgdw: '', bz: '' })
@@ -28,7 +28,6 @@ export default class AddSettlement extends BillEditor {
   protected fill(record: Values, { details }: Partial<LoadedBill<'processing'>>) {
     this.take(record, this.order, this.client)
     this.order.kdrq = formatDate(record.kdrq, 3) as string
-    this.completeHandler(record.jsr)
     this.orderdetail.fill(details ?? [])
   }
 

@@ -1,3 +1,4 @@
+import type { SettlementLine } from '@/shared/kinds/processing'
 import { numberOf, rounded, withoutCommas } from '@/shared/numbers'
 import { RowPage } from '@/families/bill/row-page'
 import { chooseProcessing } from '@/families/choosers/goods'
@@ -5,7 +6,6 @@ import { toast } from '@/shell/feedback'
 import type { Query } from '@/shell/page'
 import { back } from '@/shell/stack'
 import { newSettlementLine } from './line'
-import type { SettlementLine } from '@/shared/kinds/processing'
 
 /** 加工单价, 加工金额, 其他金额 and 应付金额 */
 export type Amount = 'jgdj' | 'jgje' | 'qtje' | 'yfje'

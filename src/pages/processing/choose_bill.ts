@@ -2,9 +2,9 @@ import type { Card } from '@/components/list/card'
 import type { UnsettledWork } from '@/shared/endpoints/processing'
 import type { SourceLine, SourceLines } from '@/shared/endpoints/source-lines'
 import { fromServer, pairs } from '@/shared/field-maps'
+import type { SettlementLine } from '@/shared/kinds/processing'
 import { SourceLinePicker } from '@/families/source-lines/source-lines'
 import { newSettlementLine } from './line'
-import type { SettlementLine } from '@/shared/kinds/processing'
 
 type Row = SourceLine & UnsettledWork
 

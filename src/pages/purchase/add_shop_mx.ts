@@ -1,7 +1,7 @@
+import type { PurchaseLine } from '@/shared/goods-line'
 import { unchosen } from '@/shared/input'
 import type { LineField } from '@/families/goods/line-editor'
 import { newPurchaseLine, PurchaseLineEditor } from '@/families/goods/purchase-line'
-import type { PurchaseLine } from '@/shared/goods-line'
 
 const shown = (field: string, label: string, kind: LineField['kind'] = 'text'): LineField => ({ field, label, kind, readonly: true })
 

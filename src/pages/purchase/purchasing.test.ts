@@ -103,7 +103,10 @@ test('what comes in costs what was agreed for all of it, however its price was r
   page.orderdetail.list = [{ ...line, mxid: '', goods_num: 3000, jhdj: 3.333, jhje: 10_000 } as never]
   await finish(page)
   const { data } = await post('purchase_generateStorage', { purchaseId: page.id }) as { data: { storageId: number } }
-  expect((await visit<AddEntrybank>('/pages/entrybank/add_entrybank', { id: data.storageId })).landed).toBe(10_000)
+  const storage = await visit<AddEntrybank>('/pages/entrybank/add_entrybank', { id: data.storageId })
+  expect(storage.landed).toBe(10_000)
+  // The statement of a branch finds what its people handle.
+  expect(storage.client).toMatchObject({ jsr: page.client.cgy, jsrId: expect.any(Number) })
 })
 
 test('what a customer waits for is requested, bought, partly cancelled, received and partly sent back, and all of it can be undone', async () => {

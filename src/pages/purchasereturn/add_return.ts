@@ -1,12 +1,12 @@
 import { newSupplier } from '@/core/blocks'
 import { billKinds, billRight } from '@/shared/bill-kinds'
 import { getNowDay } from '@/shared/dates'
+import type { PurchaseLine } from '@/shared/goods-line'
 import { blockOf } from '@/shared/header'
 import type { PurchaseReturn } from '@/shared/kinds/purchasereturn'
 import { jurisdiction } from '@/core/session'
 import type { FollowUp } from '@/families/bill/generate'
 import { GoodsBill } from '@/families/bill/goods-bill'
-import type { PurchaseLine } from '@/shared/goods-line'
 import type { Query } from '@/shell/page'
 
 /** 采购退货单: goods that go back to their supplier; with `type` 1 as 数量采购退货单, without money */

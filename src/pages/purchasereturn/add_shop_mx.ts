@@ -1,8 +1,8 @@
+import type { PurchaseLine } from '@/shared/goods-line'
 import { unchosen } from '@/shared/input'
 import type { GoodsLine } from '@/shared/lines'
 import type { LineField } from '@/families/goods/line-editor'
 import { newPurchaseLine, PurchaseLineEditor } from '@/families/goods/purchase-line'
-import type { PurchaseLine } from '@/shared/goods-line'
 import type { Query } from '@/shell/page'
 
 /** 退货明细, with what the goods cost or, with `type` 1, by their quantity alone */

@@ -24,7 +24,7 @@ export default class AddRoyalty extends BillEditor {
   /** Only who opens the plan becomes its handler: one who is cleared and saved stays away. */
   async load(query: Query) {
     await super.load(query)
-    this.completeHandler(sent(this.client.jsr))
+    if (this.isDraft && !sent(this.client.jsr)) Object.assign(this.client, newHandler())
     this.savedBody = JSON.stringify(this.body())
   }
 

@@ -3,13 +3,13 @@ import { blockOf } from '@/shared/header'
 import { unchosen } from '@/shared/input'
 import type { OffsetPayable, PayableOffset } from '@/shared/kinds/writeoff'
 import { newMoneyHeader } from '@/shared/money'
-import type { Values } from '@/families/editor/editor'
 import { OffsetBill } from '@/families/money/offset-bill'
 import { WriteOffRows } from '@/families/money/write-offs'
 
 /** 应付冲销单 */
 export default class AddWriteoff extends OffsetBill<OffsetPayable> {
   kind = billKinds.writeoff
+  protected fillsHandler = true
   protected documents = '/pages/payment/choose_bill'
 
   order = blockOf<PayableOffset>()({ writeoffId: '', ...newMoneyHeader() })
@@ -22,9 +22,4 @@ export default class AddWriteoff extends OffsetBill<OffsetPayable> {
     figures: [['djje', '原单金额'], ['yfje', '已付金额'], ['wfje', '未付金额']],
     open: 'wfje', tooMuch: '本次冲销金额不能大于未付金额！',
   })
-
-  protected fill(record: Values, data: Values) {
-    super.fill(record, data)
-    this.completeHandler(record.jsr)
-  }
 }
