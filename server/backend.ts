@@ -2,7 +2,7 @@ import { admits } from './calls/access'
 import { emptied, isCost, seesCosts } from './calls/amounts'
 import type { Row } from './company/bill-store'
 import type { Company } from './company/company'
-import { serveFile } from './company/file-store'
+import { domain, serveFile } from './company/file-store'
 import { mapService } from './company/map-service'
 import { Repeats } from './calls/repeats'
 import { Beside, forbidden, Refusal, Rows, Told } from './calls/reply'
@@ -10,10 +10,8 @@ import { checkSent, checkSpace, readJson } from './calls/sent'
 import { Sessions } from './calls/sessions'
 import type { Body, Handlers, Raw, RawModule } from './calls/call'
 
-const found = import.meta.glob<Handlers | RawModule>('./modules/*.ts', { eager: true, import: 'default' })
-// A file that shares code between modules has no endpoints of its own.
-const modules = Object.values(found).filter(Boolean)
-const isRaw = (module: Handlers | RawModule): module is RawModule => typeof module.raw === 'object' && !('run' in module.raw)
+const modules = Object.values(import.meta.glob<Handlers | RawModule>('./modules/*.ts', { eager: true, import: 'default' }))
+const isRaw = (module: Handlers | RawModule): module is RawModule => 'raw' in module
 const raw: Record<string, Raw> = Object.assign({}, ...modules.filter(isRaw).map((module) => module.raw))
 export const handlers: Handlers = Object.assign({}, ...modules.filter((module) => !isRaw(module)))
 
@@ -36,9 +34,9 @@ export function createBackend(own: Company) {
   const served = companies.map((company) => ({ company, sessions: new Sessions(company), repeats: new Repeats() }))
 
   function run(endpoint: string, suffix: string | undefined, body: Body, files: Record<string, File>): unknown {
-    const { company, sessions, repeats } = served.find(({ company: { seq } }) => seq === (suffix ?? body.companySeq)) ?? served[0]!
-    if (Object.hasOwn(raw, endpoint)) return raw[endpoint]!({ body, company, sessions })
-    const handler = Object.hasOwn(handlers, endpoint) ? handlers[endpoint]! : undefined
+    const { company, sessions, repeats } = served.find(({ company: { seq } }) => seq === (suffix ?? body.companySeq)) ?? served[0]
+    if (Object.hasOwn(raw, endpoint)) return raw[endpoint]({ body, company, sessions })
+    const handler = Object.hasOwn(handlers, endpoint) ? handlers[endpoint] : undefined
     if (!handler) throw new Refusal(`没有此接口：${endpoint}`)
     const session = sessions.find(String(body.token ?? ''))
     if (!session) throw new Refusal('登录已失效，请重新登录！', -1)
@@ -77,12 +75,12 @@ export function createBackend(own: Company) {
   async function fetch(input: RequestInfo | URL, options?: RequestInit): Promise<Response> {
     const request = input instanceof Request ? input : new Request(new URL(String(input), 'http://localhost'), options)
     const url = new URL(request.url)
-    if (url.pathname.startsWith('/api/files/')) return serveFile(companies, url.pathname.slice('/api/files/'.length))
+    if (url.pathname.startsWith(domain)) return serveFile(companies, url.pathname.slice(domain.length))
     if (url.pathname.startsWith('/api/map/')) return mapService(url, own.surroundings)
     return Response.json(await answer(request))
   }
 
-  return { fetch, company: own, sessions: served[0]!.sessions }
+  return { fetch, company: own, sessions: served[0].sessions }
 }
 
 export type Backend = ReturnType<typeof createBackend>

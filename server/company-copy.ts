@@ -61,7 +61,7 @@ export function copyCompany(password: string): Company {
   }
   const { company, lastIds } = sample
   const { companies } = company.network
-  const copy = copier(new Map(companies.map(({ newId }, index) => [newId, counter(lastIds[index]!)])))
+  const copy = copier(new Map(companies.map(({ newId }, index) => [newId, counter(lastIds[index])])))
   for (const one of companies) belongings.set(copy(one), copy(belongings.get(one) ?? new Map()))
   return copy(company)
 }

@@ -12,12 +12,12 @@ export function createHandler(settings: { password?: string }) {
     const answer = await backend.fetch(new Request(`http://localhost/api${request.url}`, {
       method,
       headers: headers as Record<string, string>,
-      body: method === 'GET' ? undefined : Readable.toWeb(request) as unknown as BodyInit,
+      body: method === 'GET' ? undefined : Readable.toWeb(request) as BodyInit,
       // @ts-expect-error -- Node asks for it with a streamed body, the browser's types don't know it
       duplex: 'half',
     }))
     response.writeHead(answer.status, Object.fromEntries(answer.headers))
-    if (answer.body) Readable.fromWeb(answer.body as unknown as ReadableStream).pipe(response)
+    if (answer.body) Readable.fromWeb(answer.body as ReadableStream).pipe(response)
     else response.end()
   }
 }

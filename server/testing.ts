@@ -4,7 +4,7 @@ import { postForm } from '../src/core/request'
 import { secrets } from '../src/phone/secrets'
 import { remove, write } from '../src/phone/store'
 import { feedback } from '../src/shell/feedback'
-import { open, stack, tabs } from '../src/shell/stack'
+import { front, open, stack, tabs } from '../src/shell/stack'
 import { copyCompany } from './company-copy'
 import { createBackend, type Backend } from './backend'
 
@@ -56,6 +56,14 @@ export async function agreed(asking?: unknown) {
   await Promise.resolve()
 }
 
+/** What a dialog says about an action that is refused */
+export async function refusalOf(action: unknown) {
+  const { content, answer } = await until(() => ({ ...feedback.dialogs[0]!, answer: feedback.dialogs[0]!.answer }))
+  answer(true)
+  await action
+  return content
+}
+
 /** From now on the server does every change anew, as one that doesn't know repeated changes and their versions. */
 export async function forgetChanges(backend: Backend) {
   await amendSession({ changeKeys: false })
@@ -90,4 +98,32 @@ export async function allRows(page: Listing): Promise<Row[]> {
   await loaded(page)
   while (page.list.state === 'idle') await page.list.more()
   return page.list.rows
+}
+
+const inFront = () => front()!.page as unknown
+
+/** Chooses a customer for the bill in front, the first one that the chooser lists. */
+export async function chooseCustomer() {
+  const chooser = await openList<Listing & { choose: (row: Row) => unknown }>('/pages/screen/xuanze', { qy: true })
+  await chooser.choose(chooser.list.rows[0]!)
+}
+
+interface GoodsChooser extends Listing { shoplist: Row[], editRow: (row: Row, index: number) => unknown, confirm: () => void }
+
+/** Takes the first goods that are offered to a bill, once for each set of fields that is typed into their line. */
+export async function addGoods(page: { addGoods: () => unknown }, ...typed: Row[]) {
+  await page.addGoods()
+  const chooser = inFront() as GoodsChooser
+  await loaded(chooser)
+  for (const fields of typed) {
+    await chooser.editRow(chooser.shoplist[0]!, 0)
+    const line = inFront() as { shopinfo: Row, save: () => void }
+    Object.assign(line.shopinfo, fields)
+    // The default warehouse may still be on its way.
+    await until(() => {
+      line.save()
+      expect(inFront()).toBe(chooser)
+    })
+  }
+  chooser.confirm()
 }

@@ -12,7 +12,7 @@ const notified: Record<string, string> = {
 
 function openNotified(payload: PushPayload | undefined) {
   if (payload?.type === '1') open('/pages/todoList/todoList')
-  else if (payload && notified[payload.type]) open(notified[payload.type]!, { id: payload.id })
+  else if (payload && notified[payload.type]) open(notified[payload.type], { id: payload.id })
 }
 
 /** Renews the session of the last run unseen, unless the user had logged out. Without one the first page sees to it. */

@@ -1,6 +1,6 @@
 import { billKinds, billRight } from '../../src/shared/bill-kinds'
 import { numberOf, rounded } from '../../src/shared/numbers'
-import { admits, readersOf } from './access'
+import { admits, isStaff, readersOf } from './access'
 import type { Row } from '../company/bill-store'
 import { Beside, Rows, Told } from './reply'
 import { pick } from './select'
@@ -50,3 +50,6 @@ export const seesOrderMoney = (session: Session) => session.user.username === 'a
 
 /** 标准单价, 促销单价, 折前金额, 折后单价, 折后金额, 总金额, 取消金额 and 未出库金额 of orders */
 export const isOrderMoney: Hides = (field) => ['bzdj', 'ybzdj', 'fxdj', 'cxdj', 'jqje', 'jhdj', 'jhje', 'zje', 'zhzje', 'qxje', 'wckje'].includes(field)
+
+/** Whoever holds this right doesn't see the company's sales; the owner always does. */
+export const seesSales = (session: Session) => isStaff(session) && (session.user.username === 'admin' || !session.can('upms:customer:board'))

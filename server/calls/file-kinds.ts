@@ -4,7 +4,7 @@ import type { Bill } from '../company/bill-store'
 import { forbidden, Refusal } from './reply'
 
 /** Refuses whoever may not see the files that lie under an id, or may not change them, be it that one `goes`. */
-export type FileRule = (call: Call, id: number, changes: boolean, goes: boolean) => void
+type FileRule = (call: Call, id: number, changes: boolean, goes: boolean) => void
 
 const rules = new Map<number, FileRule>()
 

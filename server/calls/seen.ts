@@ -6,9 +6,9 @@ import { Refusal } from './reply'
 /** The change that a record had last, by its key: a further try of it is no foreign one. */
 const changes = new WeakMap<Row, string>()
 
-/** Notes who has changed a record, and when: later than any time before, also within one second. `before` is the record that it takes the place of. */
-export function stamp(record: Row, { session: { user: { userId, realname } }, key }: Call, before: Row = record) {
-  const [now, last] = [formatDate(Date.now()) as string, String(before.xgsj ?? '')]
+/** Notes who has changed a record, and when: later than any time before, also within one second. */
+export function stamp(record: Row, { session: { user: { userId, realname } }, key }: Call) {
+  const [now, last] = [formatDate(Date.now()), String(record.xgsj ?? '')]
   const xgsj = last < now ? now : formatDate(new Date(last).getTime() + 1000)
   Object.assign(record, { xgr: realname, xgrId: userId, xgr_id: userId, xgsj })
   changes.set(record, key)

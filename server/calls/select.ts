@@ -11,6 +11,9 @@ const contains = (value: unknown, part: unknown) => String(value ?? '').toLowerC
 export const goodsTexts = ['spbm', 'zjm', 'spmc', 'spgg', 'ppmc', 'tm']
 export const customerTexts = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz']
 
+/** What lists and reports tell of goods */
+export const goodsFacts = ['goodsId', 'url', 'spbm', 'spmc', 'spgg', 'ppmc', 'dw'] as const
+
 /** Whether one of the texts of a row holds what the user searches for. */
 export const found = (row: Row, search: unknown, fields: string[]) =>
   isOpen(search) || fields.some((field) => contains(row[field], search))
@@ -18,6 +21,9 @@ export const found = (row: Row, search: unknown, fields: string[]) =>
 /** Whether a day lies in a range; open ends are no bounds, and neither are days that no month has. */
 export const within = (day: string, from: unknown, to: unknown) =>
   (isOpen(from) || day >= String(from)) && (isOpen(to) || day <= String(to))
+
+/** The same for a day that may not be set: then it lies in no range. */
+export const isSetWithin = (day: string, from: unknown, to: unknown) => (!from && !to) || (Boolean(day) && within(day, from, to))
 
 /** What pages let people type, by the name of its field. Everything else they choose from a list. */
 const typed = new Set(`
@@ -54,6 +60,12 @@ export function page<T>(rows: T[], { offset = 0, limit = 10 }: Body): Rows<T[]> 
   return new Rows(rows.slice(Number(offset), Number(offset) + Number(limit)), rows.length)
 }
 
+/** The same where the rows lie in `rows`, beside what is told of all of them */
+export function pageWith<T, Totals extends object>(all: T[], body: Body, totals: Totals): Rows<{ rows: T[] } & Totals> {
+  const { data: rows, total } = page(all, body)
+  return new Rows({ rows, ...totals }, total)
+}
+
 /** One page of a list whose rows and count lie together in `data` */
 export function pageInside<T>(rows: T[], body: Body): { rows: T[], total: number } {
   const { data, total } = page(rows, body)
@@ -64,15 +76,21 @@ export function pageInside<T>(rows: T[], body: Body): { rows: T[], total: number
 export const idsOf = (value: unknown): number[] =>
   (Array.isArray(value) ? value : String(value ?? '').split(/[-,]/)).filter((id) => !isOpen(id)).map(Number)
 
+/** For sorting */
+export const newestFirst = (one: Row, other: Row) => other.kdrq.localeCompare(one.kdrq)
+
 /** Items with the same key together */
-export function groupBy<T>(items: T[], key: (item: T) => unknown): T[][] {
-  const groups = new Map<unknown, T[]>()
+export const groupBy = <T>(items: T[], key: (item: T) => unknown): T[][] => [...groupsBy(items, key).values()]
+
+/** The same, each group by its key */
+export function groupsBy<T, Key>(items: T[], key: (item: T) => Key): Map<Key, T[]> {
+  const groups = new Map<Key, T[]>()
   for (const item of items) {
     const group = groups.get(key(item))
     if (group) group.push(item)
     else groups.set(key(item), [item])
   }
-  return [...groups.values()]
+  return groups
 }
 
 /** The number after the highest one of those that begin alike */

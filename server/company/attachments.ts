@@ -3,12 +3,12 @@ import type { Company } from './company'
 import { perCompany } from './per-company'
 
 /** Under which record a file lies, and of what kind that is */
-export interface FilePlace {
+interface FilePlace {
   billId: number
   billType: number
 }
 
-export interface Attachment extends FilePlace {
+interface Attachment extends FilePlace {
   attachmentId: number
   url: string
   contentType: string
@@ -16,8 +16,6 @@ export interface Attachment extends FilePlace {
 }
 
 const ofGoods = recordKinds.goodsrecord.billType!
-/** What stands before the paths of files */
-export const domain = '/api/files/'
 
 const attachments = perCompany(({ goods, newId }): Attachment[] => goods.filter(({ url }) => url).map(({ goodsId, url }) => ({
   attachmentId: newId(), billId: goodsId, billType: ofGoods, url, contentType: 'image/svg+xml', fileName: 'picture.svg',

@@ -21,12 +21,15 @@ export interface Bill<Kind extends BillDirectory = any> {
   moved?: Row[]
 }
 
+/** What a bill says, be it saved or not */
+export type Content = Pick<Bill, 'header' | 'blocks'>
+
 export const isEffective = ({ header }: Bill) => header.lczt === '生效'
 
 /** A bill as refusals name it */
 export const nameOf = ({ kind, header }: Bill) => billKinds[kind].name + header.xtdh
 
-/** The lines of goods of a bill */
+/** The lines of a bill: its goods, or what else it lists */
 export const linesOf = ({ blocks }: Pick<Bill, 'blocks'>): Row[] => blocks.detail ?? []
 
 /** The id of a line, whichever name its bill has for it */

@@ -1,5 +1,8 @@
 import { randomUUID } from 'node:crypto'
 
+/** What stands before the paths of files where they are served */
+export const domain = '/api/files/'
+
 /** Uploaded files, by the path under which they are served: whoever knows it may read the file, so nobody can guess it. */
 export class FileStore {
   private files = new Map<string, File>()

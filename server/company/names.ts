@@ -14,6 +14,6 @@ export function rename({ bills, brands, customers }: Company, known: unknown[], 
     const listed = String(row[id] ?? '').split(',')
     if (!row[name] || !listed.some((one) => ids.has(one))) continue
     const names = listed.length > 1 ? String(row[name]).split(',') : [row[name]]
-    row[name] = names.map((one, place) => ids.has(listed[place]!) ? to : one).join()
+    row[name] = names.map((one, place) => ids.has(listed[place]) ? to : one).join()
   }
 }

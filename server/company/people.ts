@@ -1,5 +1,4 @@
 import type { StaffRow } from '../../src/shared/endpoints/staff'
-
 import type { Department, Employee } from './records'
 
 export const allDepartments = (top: Department): Department[] => [top, ...top.children.flatMap(allDepartments)]
@@ -23,8 +22,14 @@ export function branchesOf({ children, ...top }: Department) {
   return [top, ...shops].map(({ organizationId, name }) => ({ id: organizationId, name }))
 }
 
+/** Whoever has made a bill handles it. */
+export const handledBy = ({ xm, employId }: Employee) => ({ jsr: xm, jsrId: employId, cjr: xm })
+
 /** 经手人 of a bill that is made from one which knows them by their name alone */
 export const handlerNamed = (staff: Employee[], jsr: string) => ({ jsr, jsrId: staff.find(({ xm }) => xm === jsr)?.employId ?? '' })
 
+/** Who somebody is, where they work and as what */
+export const postOf = ({ gh, xm, rzjg, rzbm, drzw }: Employee) => ({ gh, xm, rzjg, rzbm, drzw })
+
 /** What everyone in the company may know of a colleague */
-export const colleague = ({ employId, gh, xm, rzjg, rzbm, drzw, gzdh }: Employee): StaffRow => ({ employId, gh, xm, rzjg, rzbm, drzw, gzdh })
+export const colleague = (employee: Employee): StaffRow => ({ employId: employee.employId, ...postOf(employee), gzdh: employee.gzdh })

@@ -3,7 +3,7 @@ import type { Company } from './company'
 /** What is kept with each company, by the function that made it */
 export const belongings = new WeakMap<Company, Map<unknown, unknown>>()
 
-/** Sample data that one module alone needs: made when it is first asked for, and kept with the company. */
+/** What is kept with a company beside its records: made when it is first asked for. */
 export function perCompany<T>(make: (company: Company) => T): (company: Company) => T {
   return (company) => {
     const kept = belongings.get(company) ?? new Map<unknown, unknown>()

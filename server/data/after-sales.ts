@@ -23,7 +23,7 @@ export function sampleServices(company: Company) {
   for (let index = 13; index >= 0; index--) {
     const customer = customers.find(({ khbm }) => khbm === served[index % served.length])!
     const [address] = customer.addresses
-    const party: Row = { ...customerOf(customer), ...pick(address!, ['jsr', 'jsrbm', 'sjs', 'sjsbm', 'xmjl', 'xmjlbm']) }
+    const party: Row = { ...customerOf(customer), ...pick(address, ['jsr', 'jsrbm', 'sjs', 'sjsbm', 'xmjl', 'xmjlbm']) }
     const [{ userId, realname, employee }, fitter] = [random.pick(agents), random.pick(fitters)]
     const kdrq = dayAfter(getNowDay(), -index * 3)
     const isOver = index > 6

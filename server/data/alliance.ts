@@ -1,5 +1,5 @@
 import { companyId } from '../people/alliance'
-import { type AllianceMember } from '../company/records'
+import type { AllianceMember } from '../company/records'
 import type { Company } from '../company/company'
 import { shareRecord } from '../people/shared-customers'
 import { sampleNeighbour } from './neighbour'
@@ -44,7 +44,7 @@ export function sampleNetwork(company: Company) {
   const hoursAgo = (hours: number) => Date.now() - hours * 3_600_000
   const leads = ({ bills }: Company) => bills.of('yixiang').filter(({ header }) => header.lczt === '跟踪')
   leads(company).slice(2, 8).forEach(({ id, header }, index) =>
-    shareRecord(company, { kind: 'yixiang', id }, index % 2 ? others.slice(index, index + 2) : [next, others[index]!], header.bbdgy, hoursAgo(index * 17)))
+    shareRecord(company, { kind: 'yixiang', id }, index % 2 ? others.slice(index, index + 2) : [next, others[index]], header.bbdgy, hoursAgo(index * 17)))
   company.customers.slice(3, 6).forEach(({ customerId: id, dgy }, index) => shareRecord(company, { kind: 'clientrecord', id }, [next], dgy, hoursAgo(30 + index * 40)))
   leads(neighbour).slice(0, 5).forEach(({ id, header }, index) => shareRecord(neighbour, { kind: 'yixiang', id }, [own], header.bbdgy, hoursAgo(3 + index * 20)))
 }

@@ -5,6 +5,7 @@ import { daysOf, employeeOf, isWorkday, shiftsOf, weekday, type StoredGroup, typ
 import type { Company } from '../company/company'
 import type { Employee } from '../company/records'
 import { Random } from './random'
+import { postOf } from '../company/people'
 
 /** The places of the company that the map knows, in the map's coordinates */
 export const mapPlaces = [
@@ -71,8 +72,8 @@ function sampleGroups({ staff, newId }: Company): StoredGroup[] {
       ...newGroup(), ...group, id: newId(),
       kqdd: sites.map(({ kqdd, address }) => ({ kqdd, address })), dkfw: sites.map(() => metres),
       longitude: sites.map(({ longitude }) => String(longitude)), latitude: sites.map(({ latitude }) => String(latitude)),
-      wifi: names, bssid: names.map((name) => networks[name]!),
-      members: members.map(({ employId, gh, xm, rzjg, rzbm, drzw }, index) => ({ id: newId(), rowno: index + 1, employId, gh, xm, rzjg, rzbm, drzw, sm: '' })),
+      wifi: names, bssid: names.map((name) => networks[name]),
+      members: members.map((employee, index) => ({ id: newId(), rowno: index + 1, employId: employee.employId, ...postOf(employee), sm: '' })),
     }
   })
 }
@@ -92,13 +93,13 @@ function samplePunches(company: Company, groups: StoredGroup[]): StoredPunch[] {
   const today = formatDate(Date.now(), 3)
 
   function dayOf(group: StoredGroup, employee: Employee, midnight: number): StoredPunch[] {
-    const date = formatDate(midnight, 3) as string
+    const date = formatDate(midnight, 3)
     const isAway = away.some(({ gh, kssj, jssj }) => gh === employee.gh && kssj <= date && date <= jssj)
     // Who can log in clocks in for themselves today.
     const triesToday = date === today && users.some((user) => user.employee === employee)
     if (!isWorkday(group, midnight) || isAway || triesToday || random.chance(0.01)) return []
     const isOutside = random.chance(group.kqzd === '自由制' ? 0.6 : 0.03)
-    const { address } = group.kqdd.find(({ kqdd }) => kqdd === employee.rzbm) ?? group.kqdd[0]!
+    const { address } = group.kqdd.find(({ kqdd }) => kqdd === employee.rzbm) ?? group.kqdd[0]
     return shiftsOf(group).flat().flatMap((due, index) => {
       if (random.chance(0.01)) return []
       const time = midnight + (due + deviation(random, index % 2 === 1)) * 60_000 + random.whole(0, 59) * 1000

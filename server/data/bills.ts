@@ -2,7 +2,7 @@ import { billKinds, type BillDirectory } from '../../src/shared/bill-kinds'
 import { daysAgo } from '../../src/shared/days'
 import { billsstatistics, countshoopinfo } from '../../src/shared/lines'
 import { rounded } from '../../src/shared/numbers'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { customerOf } from '../company/customers'
 import { keyOf } from '../goods/places'
@@ -11,6 +11,8 @@ import { pricedGoods } from './prices'
 import type { Random } from './random'
 import { givenBack } from './returns'
 import { settle as settleIn } from './settle'
+import { handledBy } from '../company/people'
+import { receivingRow } from '../money/receivables'
 
 /** Some months of the dealer's work: each day some orders, most of them soon delivered and paid in one or two parts. */
 export function sampleBills(company: Company, random: Random) {
@@ -36,25 +38,20 @@ export function sampleBills(company: Company, random: Random) {
 
   function receive(source: Bill, party: Row, bcskje: number, kdrq: string, lczt: string) {
     const { settlement, jszh } = settle(bcskje)
-    const { xtdh, zje, kdrq: sourceDay, lxr, shdz } = source.header
     bills.add('receivables', { ...party, kdrq, lczt, skje: bcskje, jszh, qfdz: true, zy: random.chance(0.2) ? '尾款已结清' : '' }, {
-      settlement,
-      writeoff: [{
-        rowno: 1, writeoffId: newId(), ydId: source.id, ywdh: xtdh, djlx: '出库单', kdrq: sourceDay, lxr, shdz,
-        djje: zje, yskje: 0, wskje: zje, bcskje, cxje: 0, sm: '',
-      }],
-      prepaid: [],
+      settlement, prepaid: [],
+      writeoff: [receivingRow(company, { ...source.header, ybid: source.id, djlx: '出库单', jsje: source.header.zje, jsysje: 0 }, bcskje)],
     })
   }
 
-  const handledBy = ({ xm, employId }: typeof clerks[number]) => ({ jsr: xm, jsrId: employId, cjr: xm, xgr: xm })
+  const enteredBy = (clerk: typeof clerks[number]) => ({ ...handledBy(clerk), xgr: clerk.xm })
 
   for (let ago = 230; ago >= 0; ago--) {
     const kdrq = daysAgo(ago)
     for (let count = random.whole(5, 11); count > 0; count--) {
       const customer = random.pick(customers)
       const clerk = random.pick(clerks)
-      const party = { ...customerOf(customer, random.pick(customer.addresses)), ...handledBy(clerk) }
+      const party = { ...customerOf(customer, random.pick(customer.addresses)), ...enteredBy(clerk) }
       const detail = Array.from({ length: random.whole(1, 5) }, () => line(random.pick([1, 0.95, 0.9, 0.88, 0.85])))
       const totals = billsstatistics(detail)
       const zje = rounded(Number(totals.shopsum), 2)
@@ -64,10 +61,10 @@ export function sampleBills(company: Company, random: Random) {
       const ysje = deposit.settlement[0]?.jsje ?? 0
       // What goes to a building site is ordered with its costs.
       const isCosted = count === 3 && ago % 6 < 2
-      if (isCosted) Object.assign(detail[0]!, { qtfy: 20 * detail.length })
+      if (isCosted) Object.assign(detail[0], { qtfy: 20 * detail.length })
       const order = bills.add(isCosted ? 'costdinhuo' : 'dinhuo', {
         ...party, kdrq, lczt: isDone ? '生效' : '制订', ddlx: random.chance(0.85) ? '新订' : '补货', dhyj: '手工录入',
-        zdsjs: count % 3 ? '' : designers[ago % designers.length]!.xm,
+        zdsjs: count % 3 ? '' : designers[ago % designers.length].xm,
         ckzt: isDelivered ? '全部出库' : '未出库', zje, sl: totals.shopnumber, ysje, jszh: deposit.jszh, bz: '',
       }, { detail, settlement: deposit.settlement })
       if (!isDelivered) continue
@@ -82,7 +79,7 @@ export function sampleBills(company: Company, random: Random) {
       receive(delivery, party, first, daysAgo(Math.max(0, delivered - random.whole(0, 5))), delivered > 3 ? '生效' : '制订')
       if (first < zje && delivered > 12) receive(delivery, party, rounded(zje - first, 2), daysAgo(delivered - random.whole(6, 12)), '生效')
       if (random.chance(0.04)) {
-        const returned = givenBack(company, delivery, delivery.blocks.detail![0]!)
+        const returned = givenBack(company, delivery, linesOf(delivery)[0])
         bills.add('returndetail', { ...party, kdrq: daysAgo(Math.max(0, delivered - 3)), lczt: '生效', thyj: '出库单号', zje: returned.jhje, bz: '' }, { detail: [returned] })
       }
     }
@@ -90,7 +87,7 @@ export function sampleBills(company: Company, random: Random) {
     const customer = random.pick(customers)
     const ysje = random.whole(1, 20) * 500
     const { settlement, jszh } = settle(ysje)
-    const party = { ...customerOf(customer), ...handledBy(clerks[ago % clerks.length]!) }
+    const party = { ...customerOf(customer), ...enteredBy(clerks[ago % clerks.length]) }
     bills.add('advancereceived', { ...party, kdrq, lczt: ago > 2 ? '生效' : '制订', skyj: '手工录入', ysje, jszh, zy: '定金' }, { settlement })
   }
 

@@ -1,10 +1,10 @@
 import { dayAfter } from '../../src/shared/dates'
 import { sumOf } from '../../src/shared/numbers'
-import { ask } from '../kinds/approvals'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { pick } from '../calls/select'
 import { ago, pay } from './expenses'
+import { submit } from './submit'
 
 /** How many days ago, who (by the place in the staff), the category, the fees and what for */
 const claims: [days: number, person: number, fylb: string, fees: Row, sm: string][] = [
@@ -22,26 +22,25 @@ const stateOf = (days: number) => days > 3 ? '生效' : '制订'
 
 /** 报销单 and 费用申请单: what the staff have laid out or want to spend. It is paid a week later. */
 export function sampleClaims(company: Company) {
-  const { bills, newId, staff, users } = company
-  const [owner, manager] = ['admin', 'wangqiang'].map((name) => users.find(({ username }) => username === name)!)
+  const { bills, newId, staff } = company
 
   const reimbursements = claims.map(([days, index, fylb, fees, sm]) => {
-    const { xm, rzbm, rzbmId, ...person } = staff[index]!
+    const { xm, rzbm, rzbmId, ...person } = staff[index]
     const jexj = sumOf(Object.values(fees), (fee) => fee)
     return bills.add('reimburse', {
       kdrq: ago(days), bxrq: ago(days), lczt: stateOf(days), zbdh: '', ...pick(person, ['gh', 'rzjg', 'drzw']), xm, rzbm, bxbm: rzbm, bxbmId: rzbmId, fylb, bxzje: jexj,
       bz: sm, jsr: xm, cjr: xm,
     }, { detail: [{ mxid: newId(), rowno: 1, fsrq: ago(days + 2), zdf: '', clf: '', dhf: '', qtfy: '', ...fees, jexj, sm }] })
   })
-  ask(company, reimbursements.at(-1)!, owner!, { deciders: [manager!], reason: '票据已交财务' })
+  submit(company, reimbursements.at(-1)!, '票据已交财务')
   pay(company, '3', '员工报销', ({ bxrq }) => dayAfter(bxrq, 7), '现金')
 
   const asked = requests.map(([days, index, sqlb, sqje, ytsm]) => {
-    const { xm, employId, rzbm, rzbmId } = staff[index]!
+    const { xm, employId, rzbm, rzbmId } = staff[index]
     const journey = { mxid: newId(), rowno: 1, ksrq: ago(days), jzrq: ago(days - 2), jtf: sqje - 300, dsf: '', cf: '', zsf: 300, qtfy: '', fyxj: sqje, sm: '' }
     return bills.add('cost', {
       kdrq: ago(days), lczt: stateOf(days), zbdh: '', sqbm: rzbm, sqbmId: rzbmId, sqr: xm, sqrId: employId, sqlb, sqje, ppmc: '', khbm: '', khmc: '', shdz: '', ytsm, cjr: xm,
     }, { detail: sqlb === '差旅费' ? [journey] : [] })
   })
-  ask(company, asked.at(-2)!, owner!, { deciders: [manager!], reason: '活动物料需提前一周下单' })
+  submit(company, asked.at(-2)!, '活动物料需提前一周下单')
 }

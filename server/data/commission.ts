@@ -1,6 +1,6 @@
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
-import { allDepartments } from '../company/people'
+import { allDepartments, handledBy } from '../company/people'
 import { postsOf } from './posts'
 
 const year = new Date().getFullYear()
@@ -29,7 +29,7 @@ export function sampleCommission(company: Company) {
       kdrq: `${year}-${from}`, lczt: quarter < 3 ? '生效' : '制订', tcfa: `${year}年${'一二三四'[quarter]}季度${name}`,
       zxrqc: `${year}-${from}`, zxrqd: `${year}-${to}`, zxbm: zxbm.join(','), zxbmId: zxbm.map(idOf).join(','),
       zxgw: zxgw.join(','), zxgwId: zxgw.map(postId).join(','), bz: rules.length > 2 ? '退货从退货当月的业绩中扣除' : '',
-      jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm,
+      ...handledBy(clerk),
     }, {
       detail: rules.map(([jtfs, dyyjc, dyyjd, tcl, more], index) => ({
         rowno: index + 1, mxid: company.newId(), jtfs, xsqd: '', ppmc: '', xslb: '', dyyjc, dyyjd, zkc: '', zkd: '', tcl, sm: '', ...more,

@@ -2,7 +2,7 @@ import { billKinds, type BillDirectory } from '../../src/shared/bill-kinds'
 import { hiddenPrices } from '../../src/shared/config/prices'
 import { BillStore } from '../company/bill-store'
 import type { Company } from '../company/company'
-import { type Customer, type Employee, type User } from '../company/records'
+import type { Customer, Employee, User } from '../company/records'
 import { FileStore } from '../company/file-store'
 import { hashOf } from '../company/users'
 import { sampleNetwork } from './alliance'
@@ -83,7 +83,7 @@ function sampleUsers(newId: () => number, staff: Employee[], customers: Customer
     user('admin', '周建国', 1, { rights: everything, employee: staff[0] }),
     user('limin', '李敏', 2, { rights: [...rightsTo(clerkMenus, clerkMay), ...rightsTo(['公告'], readsAnnouncements), ...clerkOthers], employee: staff[1] }),
     user('wangqiang', '王强', 1, { rights: everything.filter(({ permissionValue }) => !/userlog|forceout|companyUpdate/.test(permissionValue)), employee: staff[2] }),
-    user('fenxiao', distributor.addresses[0]!.lxr, 1, { rights: rightsTo(distributorMenus, distributorMay), distributor }),
+    user('fenxiao', distributor.addresses[0].lxr, 1, { rights: rightsTo(distributorMenus, distributorMay), distributor }),
     user('kaoqin', '赵勤', 1, { rights: rightsTo(['打卡', '请假条']), employee: staff[3], kq: true }),
     user('anzhuang', '袁野', 1, { rights: [...rightsTo(fitterMenus, fitterMay), ...hidesSales], employee: staff.find(({ xm }) => xm === '袁野') }),
   ]

@@ -2,19 +2,13 @@ import { daysAgo } from '../../src/shared/days'
 import maps from '../../src/shared/field-maps/fenxiao'
 import { countshoopinfo } from '../../src/shared/lines'
 import { rounded } from '../../src/shared/numbers'
-import type { Row } from '../company/bill-store'
+import { linesOf, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
-import { customerOf } from '../company/customers'
-import { type Customer } from '../company/records'
+import type { Customer } from '../company/records'
 import { valuesOf } from '../company/parameters'
 import { pricedGoods } from './prices'
 import { Random } from './random'
-
-/** The customer of a distribution order, as its header names it */
-export function distributorBlock(customer: Customer) {
-  const { khId: _, ssxqId, ...fields } = customerOf(customer)
-  return { ...fields, sxxqId: ssxqId }
-}
+import { distributorBlock } from '../company/customers'
 
 /** 分销订单: those that the dealer has accepted have become sales orders, the latest ones still wait. */
 export function sampleDistribution(company: Company) {
@@ -25,7 +19,7 @@ export function sampleDistribution(company: Company) {
   const fields = maps.orderdetail.map(([key]) => key)
 
   function place(customer: Customer, header: Row, lines: Row[]) {
-    const cjr = customer.addresses[0]!.lxr
+    const cjr = customer.addresses[0].lxr
     const detail = lines.map((line, index): Row => ({
       ...Object.fromEntries(fields.map((field) => [field, line[field] ?? ''])), mxid: newId(), rowno: index + 1, dhmxid: line.mxid,
     }))
@@ -39,7 +33,7 @@ export function sampleDistribution(company: Company) {
     const customer = distributors.get(order.header.khbm)
     if (!customer) continue
     const { kdrq, ddlx } = order.header
-    const { header } = place(customer, { kdrq, ddlx, lczt: '生效', slzt: 1, dhdId: order.id }, order.blocks.detail!)
+    const { header } = place(customer, { kdrq, ddlx, lczt: '生效', slzt: 1, dhdId: order.id }, linesOf(order))
     Object.assign(order.header, { dhyj: '分销订单', gldh: header.xtdh })
   }
 

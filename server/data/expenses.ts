@@ -1,13 +1,14 @@
 import { dayAfter, getNowDay } from '../../src/shared/dates'
 import { rounded, sumOf } from '../../src/shared/numbers'
 import { rowFields, takenRow, type TakingKind } from '../../src/shared/related-bills'
-import { ask } from '../kinds/approvals'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { relatedAmounts } from '../money/related-amounts'
 import { groupBy } from '../calls/select'
 import { settle } from './settle'
 import { tradersOf } from './traders'
+import { submit } from './submit'
+import { handledBy } from '../company/people'
 
 const year = new Date().getFullYear()
 const months = Array.from({ length: 12 }, (_, month) => `${year}-${String(month + 1).padStart(2, '0')}-01`)
@@ -22,7 +23,7 @@ function enter(company: Company, kind: TakingKind, kdrq: string, zy: string, row
   const { accounts, bills, newId, staff } = company
   const { amount, day } = rowFields(kind)
   const clerk = staff.find(({ drzw }) => drzw === '会计')!
-  const header = { kdrq, lczt, zbdh: '', jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm, ...more }
+  const header = { kdrq, lczt, zbdh: '', ...handledBy(clerk), ...more }
   const detail = rows.map((row, index): Row => ({ [day]: kdrq, xm: '', wlbm: '', wlmc: '', sm: '', ydid: '', ...row, mxid: newId(), rowno: index + 1 }))
   if (kind === 'prepaid') return bills.add(kind, { ...header, bz: zy }, { detail })
   const zje = rounded(sumOf(detail, (row) => row[amount]), 2)
@@ -33,14 +34,14 @@ function enter(company: Company, kind: TakingKind, kdrq: string, zy: string, row
 /** Pays amounts of one type of related bills, those with the same day of payment together; without one they stay open. */
 export function pay(company: Company, type: string, zy: string, paidOn: (row: Row) => string, account?: string) {
   for (const together of groupBy(relatedAmounts(company, type), paidOn)) {
-    const kdrq = paidOn(together[0]!)
+    const kdrq = paidOn(together[0])
     if (kdrq && kdrq <= getNowDay()) enter(company, 'expend', kdrq, zy, together.map((row) => takenRow(type, row)), { account })
   }
 }
 
 function rent(company: Company) {
   const { wlbm, wldw: wlmc } = tradersOf(company).find(({ wldw }) => wldw.includes('装饰城'))!
-  enter(company, 'prepaid', months[0]!, '三家门店全年房租，按月支付', months.flatMap((dtrq) => shops.map((shop, index) => (
+  enter(company, 'prepaid', months[0], '三家门店全年房租，按月支付', months.flatMap((dtrq) => shops.map((shop, index) => (
     { dtrq, txje: 9000 + index * 1500, zfzt: '未支付', sm: shop, wlbm, wlmc, ...place(company, shop) }))), { fymc: '房租', dtje: 378_000, dtqs: 12, dtrqc: months[0], dtbm: shops.join(','), dtbmId: shops.map((shop) => place(company, shop).ftbmId).join(',') })
   // That of this month is still to be paid.
   pay(company, '1', '门店房租', ({ dtrq }) => dtrq < getNowDay().slice(0, 7) ? dayAfter(dtrq, 4) : '')
@@ -57,7 +58,7 @@ function runShops(company: Company) {
     [96, 0, 3600, '小区电梯广告'], [61, 1, 5200, '周年活动物料'], [33, 2, 2800, '短视频拍摄'], [12, 0, 3600, '小区电梯广告'],
   ]
   for (const [days, shop, je, sm] of adverts)
-    enter(company, 'expend', ago(days), sm, [{ zclb: '广告宣传费', je, sm, ...place(company, shops[shop]!) }], { account: '微信收款码' })
+    enter(company, 'expend', ago(days), sm, [{ zclb: '广告宣传费', je, sm, ...place(company, shops[shop]) }], { account: '微信收款码' })
 }
 
 /** Card readers keep a part of what they take. That of the last month is still to be booked. */
@@ -70,14 +71,13 @@ function chargeCards({ bills }: Company) {
 function earn(company: Company) {
   for (let month = 1; month < 9; month++)
     enter(company, 'income', ago(month * 30), '纸箱与边角料', [{ srlb: '废品收入', je: 260 + month * 71 % 190, ...place(company, '仓储物流部') }], { account: '现金' })
-  const { gysbm: wlbm, gysmc: wlmc } = company.suppliers[0]!
+  const { gysbm: wlbm, gysmc: wlmc } = company.suppliers[0]
   enter(company, 'income', ago(47), '展厅补贴', [{ srlb: '装修补贴', je: 20_000, wlbm, wlmc, ...place(company, shops[0]) }])
   enter(company, 'income', ago(0), '退回场地押金', [{ srlb: '押金退回', je: 1000 }], { lczt: '制订' })
 }
 
 /** Running costs and other income, of every state */
 export function sampleExpenses(company: Company) {
-  const [owner, manager] = ['admin', 'wangqiang'].map((name) => company.users.find(({ username }) => username === name)!)
   rent(company)
   runShops(company)
   // On the second Monday after each week
@@ -88,5 +88,5 @@ export function sampleExpenses(company: Company) {
   earn(company)
   enter(company, 'expend', ago(0), '门头维修', [{ zclb: '维修费', je: 860, ...place(company, shops[2]) }], { lczt: '制订' })
   const party = enter(company, 'expend', ago(1), '年会场地定金', [{ zclb: '福利费', je: 5000 }, { zclb: '押金支出', je: 2000 }], { lczt: '制订', account: '对公账户' })
-  ask(company, party, owner!, { deciders: [manager!], reason: '场地只留到周五' })
+  submit(company, party, '场地只留到周五')
 }

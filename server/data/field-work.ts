@@ -20,9 +20,9 @@ export function sampleFieldWork({ bills, customers, newId, users }: Company) {
     for (const [number, customer] of visited.entries())
       takeLatestVisit(bills.add('interview', { ...customer, ...author }, { upmsInterviewDetail: [record(customer, { detailId: newId(), hfrq: day, hfnr: visits[number], hfjd: '已回访', cxhfrq: '' })] }))
     takeLatestService(bills.add('aftersaleservice', { ...served, ...author, fwzy: jsr }, {
-      upmsAftersaleserviceDetail: [record(served!, { detailId: newId(), fwrq: day, fwzy: jsr, fwnr: '更换破损地砖两片', fwjd: '已处理', xcfwrq: '' })],
+      upmsAftersaleserviceDetail: [record(served, { detailId: newId(), fwrq: day, fwzy: jsr, fwnr: '更换破损地砖两片', fwjd: '已处理', xcfwrq: '' })],
     }))
-    const lead = leads[index]!
+    const lead = leads[index]
     const { zxjd, xcgzrq } = lead.header
     lead.blocks.track = [record(lead.header, { trackId: newId(), gzrq: timeOf(day, '09:30:00'), qtlr: '介绍了样板间，客户想先看报价', zxjd, xcgzrq }), ...lead.blocks.track ?? []]
     takeLatestTrack(lead)

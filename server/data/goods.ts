@@ -62,7 +62,7 @@ export function sampleGoods(newId: () => number): PricedGoods[] {
   const goods = (row: Partial<PricedGoods>, index: number) => ({
     goodsId: newId(), bzdw: '箱', fzdw: '片', fzgg: 1, xnsp: 0, qy: true, jyj: true, az: true, fxkc: true, tmkc: false, bz: '',
     spbm: `${100001 + index}`, tm: `6928374${56_200 + index * 137}`,
-    zjm: mnemonics[row.spmc!.split(' ')[0]!] ?? '', spsx: attributes[row.splb!] ?? '常规商品', ...row,
+    zjm: mnemonics[row.spmc!.split(' ')[0]] ?? '', spsx: attributes[row.splb!] ?? '常规商品', ...row,
   }) as PricedGoods
   // Wall and floor tiles are sold by the piece, large ones and flooring by the square metre.
   const laid = [...tiles, ...floors].map(([splb, ppmc, spmc, spgg, price, bzgg, dz], index) => {

@@ -5,6 +5,7 @@ import type { Company } from '../company/company'
 import { customerOf } from '../company/customers'
 import { pricedGoods } from './prices'
 import { Random } from './random'
+import { handledBy } from '../company/people'
 
 /** 历史单据: what some customers had bought before the company kept its sales here */
 export function sampleHistory(company: Company) {
@@ -24,10 +25,10 @@ export function sampleHistory(company: Company) {
 
   for (let ago = 120; ago >= 0; ago -= random.whole(0, 3)) {
     const customer = random.pick(customers)
-    const { xm, employId } = random.pick(clerks)
+    const clerk = random.pick(clerks)
     bills.add('history', {
       ...customerOf(customer, random.pick(customer.addresses)), kdrq: daysAgo(ago), lczt: ago > 5 || random.chance(0.4) ? '生效' : '制订',
-      jsr: xm, jsrId: employId, cjr: xm, zbdh: '', bz: random.chance(0.3) ? '由旧账簿补录' : '',
+      ...handledBy(clerk), zbdh: '', bz: random.chance(0.3) ? '由旧账簿补录' : '',
     }, { detail: Array.from({ length: random.whole(1, 4) }, (_, index) => line(index + 1, ago)) })
   }
 }

@@ -4,7 +4,7 @@ import maps from '../../src/shared/field-maps/delivery'
 import { dayAfter, getNowDay } from '../../src/shared/dates'
 import { coveredBy } from '../../src/shared/lines'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { installedOf } from '../goods/installations'
 import { perCompany } from '../company/per-company'
@@ -12,6 +12,7 @@ import { facts } from '../goods/purchasing'
 import { deliveries } from '../../src/shared/sales'
 import { pick } from '../calls/select'
 import { tradersOf } from './traders'
+import { handledBy } from '../company/people'
 
 /** What a unit of the work costs */
 const prices: [mc: string, dj: number][][] = [
@@ -20,7 +21,7 @@ const prices: [mc: string, dj: number][][] = [
 ]
 
 /** 售后类别 of the sample company */
-export const serviceCategoriesOf = perCompany(({ newId }): ServiceCategory[] => serviceClasses.flatMap((lx, index) => prices[index]!.map(([mc, dj]) => ({ lx, mc, dj })))
+export const serviceCategoriesOf = perCompany(({ newId }): ServiceCategory[] => serviceClasses.flatMap((lx, index) => prices[index].map(([mc, dj]) => ({ lx, mc, dj })))
   .map((category, index) => ({ id: newId(), bh: `SL${String(index + 1).padStart(3, '0')}`, bz: category.dj > 100 ? '含五金安装' : '', ...category })))
 
 const customer = ['khId', 'ssxqId', ...maps.client.map(([key]) => key)]
@@ -43,16 +44,16 @@ export function sampleJobs(company: Company) {
   }
 
   const installed = installedOf(company)
-  const party = ({ header }: Bill) => ({ ...pick(header, customer), jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm, bz: '' })
+  const party = ({ header }: Bill) => ({ ...pick(header, customer), ...handledBy(clerk), bz: '' })
   const visitor = { hfzy: clerk.xm, hfzygh: clerk.gh }
 
   const recent = bills.effective(...deliveries).filter(({ header }) => header.kdrq < today).slice(0, 48).filter((_, index) => index % 3 === 0)
   for (const [index, delivery] of recent.entries()) {
-    const { name: azsf, phone: azsfdh, code: azsfgh } = fitters[index % fitters.length]!
+    const { name: azsf, phone: azsfdh, code: azsfgh } = fitters[index % fitters.length]
     const isDone = index > 3
-    const kdrq = [dayAfter(delivery.header.kdrq, 1), today].toSorted()[0]!
-    const detail = delivery.blocks.detail!.filter((line) => installed(line).azwglsl).slice(0, 2).map((line, row): Row => {
-      const { mc: azlb, dj: azfdj } = priceOf(line, serviceClasses[0]!)
+    const kdrq = [dayAfter(delivery.header.kdrq, 1), today].toSorted()[0]
+    const detail = linesOf(delivery).filter((line) => installed(line).azwglsl).slice(0, 2).map((line, row): Row => {
+      const { mc: azlb, dj: azfdj } = priceOf(line, serviceClasses[0])
       const quantity = installed(line).azwglsl
       // Tiles are sold by the piece and laid by the square metre.
       const jfsl = coveredBy(line, quantity) || rounded(quantity, 2)
@@ -73,9 +74,9 @@ export function sampleJobs(company: Company) {
 
   function repair(installation: Bill, index: number) {
     const { header, blocks } = installation
-    const [line] = blocks.detail as [Row]
-    const { mc: wxlb, dj: wxfdj } = priceOf(line, serviceClasses[1]!)
-    const kdrq = [dayAfter(header.kdrq, 7), today].toSorted()[0]!
+    const [line] = blocks.detail
+    const { mc: wxlb, dj: wxfdj } = priceOf(line, serviceClasses[1])
+    const kdrq = [dayAfter(header.kdrq, 7), today].toSorted()[0]
     const isDone = index > 7 && kdrq < today
     const { azsf: wxsf, azsfdh: sfdh, azsfgh: sfgh } = header
     bills.add('maintenance', {

@@ -14,7 +14,7 @@ import { Random } from './random'
 
 /** A time of a day, unless that is still to come */
 export function timeOf(day: string, time: string) {
-  const [wanted, now] = [`${day} ${time}`, formatDate(Date.now() - 60_000) as string]
+  const [wanted, now] = [`${day} ${time}`, formatDate(Date.now() - 60_000)]
   return wanted < now ? wanted : now
 }
 

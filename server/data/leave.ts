@@ -1,9 +1,9 @@
 import { daysAgo } from '../../src/shared/days'
 import { ask, note } from '../kinds/approvals'
-import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { User } from '../company/records'
 import { Random } from './random'
+import { postOf } from '../company/people'
 
 const day = 86_400_000
 const reasons: Record<string, string[]> = {
@@ -13,9 +13,6 @@ const reasons: Record<string, string[]> = {
   调休: ['上周末盘点加班，调休', '周日值班，调休'],
   婚假: ['举办婚礼'],
 }
-
-/** What the server knows of whoever asks for leave */
-export const employeeOf = ({ gh, xm, rzjg, rzbm, drzw }: Company['staff'][number]): Row => ({ gh, xm, rzjg, rzbm, drzw })
 
 /** 请假条: those of the last months, and some that still wait for their approval */
 export function sampleLeave(company: Company) {
@@ -29,8 +26,8 @@ export function sampleLeave(company: Company) {
     const [first, length] = [later - ago, qjlx === '年假' || qjlx === '婚假' ? random.whole(3, 5) : random.whole(1, 2)]
     const kdrq = daysAgo(ago)
     return bills.add('leave', {
-      kdrq, qjrq: kdrq, lczt, zbdh: '', ...employeeOf(employee), qjlx, kssj: daysAgo(-first), jssj: daysAgo(1 - first - length),
-      qjts: String(random.chance(0.2) ? length - 0.5 : length), qjsy: random.pick(reasons[qjlx]!), cjr: employee.xm, cjsj: `${kdrq} 09:12:00`,
+      kdrq, qjrq: kdrq, lczt, zbdh: '', ...postOf(employee), qjlx, kssj: daysAgo(-first), jssj: daysAgo(1 - first - length),
+      qjts: String(random.chance(0.2) ? length - 0.5 : length), qjsy: random.pick(reasons[qjlx]), cjr: employee.xm, cjsj: `${kdrq} 09:12:00`,
     })
   }
 

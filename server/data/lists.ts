@@ -1,5 +1,5 @@
 import type { Parameter } from '../../src/shared/endpoints/parameters'
-import { type Account, type Department, type Opening, type Warehouse } from '../company/records'
+import type { Account, Department, Opening, Warehouse } from '../company/records'
 import { allDepartments } from '../company/people'
 import { categories } from './goods'
 import { companyName } from './people'

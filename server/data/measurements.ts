@@ -39,7 +39,7 @@ export function sampleMeasurements(company: Company) {
 
   function measure(kind: 'ceramic' | 'floor' | 'doorindustry', categories: RegExp, measured: () => Row) {
     const fitting = goods.filter(({ splb }) => categories.test(splb))
-    const linesOf = ({ blocks }: Bill) => blocks.detail!.filter(({ spbm }) => fitting.some((item) => item.spbm === spbm))
+    const linesOf = ({ blocks }: Bill) => blocks.detail.filter(({ spbm }) => fitting.some((item) => item.spbm === spbm))
     for (let index = 0; index < 12; index++) {
       const kdrq = dayAfter(getNowDay(), -index * 2)
       const order = index % 4 === 2 ? bills.effective('dinhuo').find((one) => one.header.kdrq < kdrq && linesOf(one).length) : undefined

@@ -9,7 +9,7 @@ export const monthsOf = perCompany(({ departments, newId, staff: [clerk] }): Car
     const [year, month] = jzrqd.split('-')
     months.unshift({
       frozenId: newId(), jzyd: `${year}年${Number(month)}月`, jzjg: departments.name, jzjgId: departments.organizationId, jzrqc: `${year}-${month}-01`, jzrqd,
-      jsr: clerk!.xm, jsrId: clerk!.employId, jzzt: months.length ? '已结转' : '未结转', bz: months.length ? '' : '待财务核对库存',
+      jsr: clerk.xm, jsrId: clerk.employId, jzzt: months.length ? '已结转' : '未结转', bz: months.length ? '' : '待财务核对库存',
     })
   }
   return months

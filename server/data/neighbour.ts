@@ -23,7 +23,7 @@ export function sampleNeighbour(friend: Company): Company {
     newId, departments, staff, goods, prices, kits: new Map(), warehouses, surroundings, network,
     districts: sampleDistricts(newId, staff, random),
     customers: [],
-    users: [{ ...owner!, userId: newId(), realname: '沈国平', employee: staff[0], outside: new Set(), tokens: new Set() }],
+    users: [{ ...owner, userId: newId(), realname: '沈国平', employee: staff[0], outside: new Set(), tokens: new Set() }],
     suppliers: sampleSuppliers(newId, random).slice(0, 2),
     ...deepCopy({ parameters, categories, costCategories, usePlaces }),
     accounts: friend.accounts.slice(0, 1).map((account) => ({ ...account, accountId: newId() })),

@@ -11,7 +11,7 @@ const hour = 3_600_000
 /** 任务、公告、工作计划 and 工作日志 among the people of the sample company, and what the server has told them */
 export function sampleOffice(company: Company) {
   const { customers, newId, users } = company
-  const [owner, clerk, manager, keeper] = ['admin', 'limin', 'wangqiang', 'kaoqin'].map((name) => users.find(({ username }) => username === name)!) as [User, User, User, User]
+  const [owner, clerk, manager, keeper] = ['admin', 'limin', 'wangqiang', 'kaoqin'].map((name) => users.find(({ username }) => username === name)!)
   const day = (days: number) => dayAfter(getNowDay(), days)
 
   const named = (field: string, people: User[]) =>
@@ -39,7 +39,7 @@ export function sampleOffice(company: Company) {
   const task = (author: User, ago: number, to: User[], copies: User[], rwlx: string, rwzt: string, rwxq: string, more: Row = {}, rows?: Row[]) => write('task', author, ago, to, copies, {
     rwlx, rwzt, rwxq, glkh: '', yxj: '一般', jhkssj: '', jhgq: '', jzsj: `${day(3)} 18:00:00`, gqbs: '', wczt: '未完成', ...more,
   }, rows)
-  const returned = task(manager, 50, [clerk], [owner], '客户跟进', '回访上月安装的客户', '了解铺贴效果，有问题的登记服务单。', { glkh: customers[0]!.khbm, yxj: '高级', jhgq: '3' }, [
+  const returned = task(manager, 50, [clerk], [owner], '客户跟进', '回访上月安装的客户', '了解铺贴效果，有问题的登记服务单。', { glkh: customers[0].khbm, yxj: '高级', jhgq: '3' }, [
     { mxid: newId(), rwxq: '先打电话约时间', fzr: clerk.realname, jzsj: `${day(1)} 18:00:00` }, { mxid: newId(), rwxq: '上门拍照存档', fzr: clerk.realname, jzsj: `${day(3)} 18:00:00` },
   ])
   say(returned, owner, 3, '顺便问问有没有邻居在装修')

@@ -3,8 +3,8 @@ import { linesOf, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { keyOf } from '../goods/places'
 import { purchaseLine } from '../goods/purchasing'
-import { groupBy } from '../calls/select'
 import { Random } from './random'
+import { groupsBy } from '../calls/select'
 
 /** 送货日期: what was agreed with each customer, which deliveries tell as well. Some of what is still open should have left long ago. */
 function agreeOnDays({ bills }: Company) {
@@ -23,10 +23,10 @@ function linkPurchases(company: Company) {
   const bought = purchaseLine(company)
   const waiting = bills.effective('dinhuo').filter(({ header }) => header.ckzt === '未出库')
     .flatMap(({ header, blocks }) => (blocks.detail ?? []).map((line): Row => ({ ...line, dhdh: header.xtdh })))
-  const orders = new Map(groupBy(waiting, keyOf).map((lines) => [keyOf(lines[0]!), lines]))
+  const orders = groupsBy(waiting, keyOf)
   const received = new Set(bills.of('entrybank').map(({ header }) => header.gldh))
   for (const { blocks } of bills.of('purchase').filter(({ header }) => !received.has(header.xtdh)))
-    blocks.detail = blocks.detail!.flatMap((line) => orders.get(keyOf(line))
+    blocks.detail = blocks.detail.flatMap((line) => orders.get(keyOf(line))
       ?.map(({ sl, mxid, dhdh, shrq }) => bought({ ...line, sl, dhid: mxid, dhdh, dhrq: line.dhrq ?? shrq })) ?? line)
 }
 

@@ -1,9 +1,7 @@
 import { formatDate } from '../../src/shared/dates'
-import type { PackageRow as OfferedPackage } from '../../src/shared/endpoints/catalogue'
-import { clean, rounded, sumOf } from '../../src/shared/numbers'
+import { rounded, sumOf } from '../../src/shared/numbers'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
-import type { Goods } from '../company/records'
 import { pricedGoods } from './prices'
 
 type PackageRow = [
@@ -30,14 +28,14 @@ const rows: PackageRow[] = [
 /** A day of a month that is counted from now; 0 is the last one of the month before. */
 export function dayOf(month: number, day: number): string {
   const now = new Date()
-  return formatDate(new Date(now.getFullYear(), now.getMonth() + month, day).getTime(), 3) as string
+  return formatDate(new Date(now.getFullYear(), now.getMonth() + month, day).getTime(), 3)
 }
 
 /** 套餐价格: most are in force from last month to the next but one. */
 export function samplePackages(company: Company) {
   const { bills, departments, newId, staff } = company
   const goods = pricedGoods(company)
-  const [{ xm }] = staff as [Company['staff'][number]]
+  const [{ xm }] = staff
 
   function line(name: string, sl: number, discount: number, index: number): Row {
     const { goodsId, spbm, spmc, spgg, ppmc, dw, bzdj } = goods.find((item) => item.spmc === name)!
@@ -56,36 +54,4 @@ export function samplePackages(company: Company) {
       tcdj: '', yjzje: sumOf(lines, ({ yjje }) => yjje), cxzje: sumOf(lines, ({ cxje }) => cxje), cjr: xm, xgr: xm,
     }, { detail: lines })
   }
-}
-
-export interface Package extends OfferedPackage {
-  cxbm: string
-  lines: {
-    detailId: number
-    goods: Goods
-    spdj: string
-    sl: number
-    cxdj: number
-    xslb: string
-    /** The batch and where it lies, if the package names one */
-    batch: Row
-  }[]
-}
-
-const batchFields = ['pc', 'spdj', 'ckid', 'ckbm', 'ckmc', 'cwid', 'cwmc']
-const timeOf = (day: string) => new Date(`${day}T00:00`).getTime()
-
-/** The packages that are in force, with those of their goods that are still sold */
-export function packagesOf({ bills, goods }: Company): Package[] {
-  const sold = new Map(goods.filter(({ qy }) => qy).map((item) => [item.spbm, item]))
-  return bills.effective('group').map(({ header, blocks }) => {
-    const lines = blocks.detail!.filter(({ spbm }) => sold.has(spbm))
-    return {
-      ...header, cxrqc: timeOf(header.cxrqc), cxrqd: timeOf(header.cxrqd), cxzje: sumOf(lines, ({ cxje }) => cxje),
-      lines: lines.map((line) => ({
-        detailId: line.detailId, goods: sold.get(line.spbm)!, spdj: line.spdj, sl: clean(Number(line.sl)), cxdj: Number(line.cxdj), xslb: line.xslb,
-        batch: Object.fromEntries(batchFields.filter((field) => line.pc && line[field]).map((field) => [field, line[field]])),
-      })),
-    }
-  }).filter(({ lines }) => lines.length)
 }

@@ -1,6 +1,6 @@
 import { dayAfter, getNowDay } from '../../src/shared/dates'
 import type { District } from '../../src/shared/endpoints/districts'
-import { type Customer, type DeliveryAddress, type Employee, type Supplier } from '../company/records'
+import type { Customer, DeliveryAddress, Employee, Supplier } from '../company/records'
 import { newAddress } from '../company/customers'
 import { phoneNumber } from './people'
 import type { Random } from './random'
@@ -25,8 +25,8 @@ const counties = [['虎丘区', '320505'], ['吴中区', '320506'], ['姑苏区'
 export function sampleDistricts(newId: () => number, staff: Employee[], random: Random): District[] {
   const sellers = staff.filter(({ xs }) => xs)
   return places.map((xqmc, index) => {
-    const [district, districtId] = counties[index % counties.length]!
-    const { rzjg: zrjg, rzjgId: zrjgId, rzbm: zrbm, rzbmId: zrbmId, xm: zrr } = sellers[index % sellers.length]!
+    const [district, districtId] = counties[index % counties.length]
+    const { rzjg: zrjg, rzjgId: zrjgId, rzbm: zrbm, rzbmId: zrbmId, xm: zrr } = sellers[index % sellers.length]
     const isSite = index > 24 && index < 30
     return {
       archiveId: newId(), xqbh: `XQ${String(index + 1).padStart(3, '0')}`, xqmc, xqlx: isSite ? '工程' : index % 7 === 3 ? '别墅' : '住宅',

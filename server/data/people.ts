@@ -1,6 +1,6 @@
 import { dayAfter } from '../../src/shared/dates'
 import { allDepartments, branchesOf } from '../company/people'
-import { type Department, type Employee } from '../company/records'
+import type { Department, Employee } from '../company/records'
 import type { Random } from './random'
 
 export const companyName = '云锦建材有限公司'
@@ -32,7 +32,7 @@ const staff: Person[] = [
 
 export const phoneNumber = (random: Random) => `1${random.pick([35, 38, 39, 58, 86])}${String(random.whole(0, 99_999_999)).padStart(8, '0')}`
 
-const among = <T>(choices: readonly T[], index: number): T => choices[index % choices.length]!
+const among = <T>(choices: readonly T[], index: number): T => choices[index % choices.length]
 
 /** What only the record of an employee says */
 function personalData(xm: string, drzw: string, index: number) {
@@ -50,7 +50,7 @@ export function sampleEmployees(newId: () => number, top: Department, random: Ra
   const all = allDepartments(top)
   const [company, ...shops] = branchesOf(top)
   return people.map(([xm, rzbm, drzw, type], index) => {
-    const { id: rzjgId, name: rzjg } = shops.find(({ name }) => name === rzbm) ?? company!
+    const { id: rzjgId, name: rzjg } = shops.find(({ name }) => name === rzbm) ?? company
     return {
       employId: newId(), xm, gh: `YG${String(index + 1).padStart(3, '0')}`, rzjg, rzjgId, rzbm,
       rzbmId: all.find(({ name }) => name === rzbm)!.organizationId, drzw, xs: Number(type === 0), sj: Number(type === 1), skph: Number(type === 0),

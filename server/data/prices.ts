@@ -1,7 +1,7 @@
 import { rounded } from '../../src/shared/numbers'
 import type { Company } from '../company/company'
 import { pricesFor } from '../money/prices'
-import { type StandardPrice } from '../company/records'
+import type { StandardPrice } from '../company/records'
 import type { PricedGoods } from './goods'
 
 /** The goods with what they cost anybody: lines of bills begin with it. */
@@ -16,7 +16,7 @@ export function pricedGoods(company: Company): PricedGoods[] {
 /** 标准价格: one for all goods, and others for what is left over, comes from the factory, or was agreed upon */
 export function samplePrices({ customers, departments, newId, stock }: Pick<Company, 'customers' | 'departments' | 'newId' | 'stock'>, goods: PricedGoods[]): StandardPrice[] {
   const clerk = { cjr: '周建国', cjr_id: '', cjsj: `${new Date().getFullYear()}-01-02 09:00:00` }
-  const [{ organizationId }, branch] = [departments, departments.children.find(({ name }) => name === '门店')!.children[2]!]
+  const [{ organizationId }, branch] = [departments, departments.children.find(({ name }) => name === '门店')!.children[2]]
 
   /** A price at a share of the usual one */
   function price({ spbm, bzdj, bzjj }: PricedGoods, share = 1, narrowed: Partial<StandardPrice> = {}): StandardPrice {
@@ -30,7 +30,7 @@ export function samplePrices({ customers, departments, newId, stock }: Pick<Comp
   }
 
   const leftOver = new Set(stock.filter(({ spdj }) => spdj === '一等品').map(({ spbm }) => spbm))
-  const { khbm, khmc } = customers[4]!
+  const { khbm, khmc } = customers[4]
   const laid = goods.filter(({ bzgg }) => bzgg)
   return [
     ...goods.map((item) => price(item)),

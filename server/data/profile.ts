@@ -2,7 +2,7 @@ import type { CompanyMaster, StoreRow } from '../../src/shared/endpoints/company
 import type { Company } from '../company/company'
 
 /** What the company tells about itself; its short name stands with the company. */
-export interface Profile {
+interface Profile {
   master: Omit<CompanyMaster, 'qyjc'>
   stores: StoreRow[]
 }

@@ -21,7 +21,7 @@ const rows: PromotionRow[] = [
 export function samplePromotions(company: Company) {
   const { bills, customers, departments, newId, staff } = company
   const goods = pricedGoods(company)
-  const [{ xm }] = staff as [Company['staff'][number]]
+  const [{ xm }] = staff
   const idOf = (name: string) => allDepartments(departments).find((department) => department.name === name)!.organizationId
 
   const lines = (brand: string, discount: number): Row[] => goods.filter(({ ppmc }) => ppmc === brand).slice(0, 4)
@@ -41,7 +41,7 @@ export function samplePromotions(company: Company) {
     }, {
       detail: lines('东麓陶瓷', 0.78),
       customerDetail: customers.slice(first, first + 3).map(({ khbm, khmc, xsqd, khdj, xsbm, addresses: [address] }, index) => {
-        const { lxr, lxdh, ssxq, shdz } = address!
+        const { lxr, lxdh, ssxq, shdz } = address
         return { rowno: index + 1, mxid: newId(), khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm }
       }),
     })

@@ -1,25 +1,25 @@
 import { daysAgo } from '../../src/shared/days'
 import { clean, rounded, sumOf } from '../../src/shared/numbers'
-import { ask } from '../kinds/approvals'
 import { linesOf, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { keyOf } from '../goods/places'
 import { facts, purchaseLine, requisitionLine } from '../goods/purchasing'
 import { pick } from '../calls/select'
 import { makerOf } from './brands'
+import { submit } from './submit'
+import { handledBy } from '../company/people'
 
 /** What a requisition says of its lines, without the money of a purchase */
 const asked = [...facts, 'sl', 'dhid', 'dhdh', 'dhrq']
 
 /** 请购单: what customers wait for was asked for before it was bought, and shops ask for what they want to show. */
 function sampleRequisitions(company: Company) {
-  const { bills, goods, staff, users } = company
+  const { bills, goods, staff } = company
   const lineOf = requisitionLine(company)
   const sellers = staff.filter(({ xs }) => xs)
-  const decider = users.find(({ username }) => username === 'wangqiang')!
 
   function request(ago: number, index: number, lczt: string, detail: Row[], header: Row = {}) {
-    const { xm, rzbm, rzbmId } = sellers[index % sellers.length]!
+    const { xm, rzbm, rzbmId } = sellers[index % sellers.length]
     return bills.add('requisition', {
       kdrq: daysAgo(ago), lczt, zbdh: '', qgyj: '手工录入', gldh: '', bz: '', qgbm: rzbm, qgbmId: rzbmId, qgr: xm, cjr: xm, ...header,
     }, { detail })
@@ -37,12 +37,12 @@ function sampleRequisitions(company: Company) {
   for (const [index, purchase] of waiting.slice(0, 2).entries()) {
     const bought = linesOf(purchase).filter(({ dhid }) => dhid)
     const detail = bought.map((line) => lineOf(pick(line, asked)))
-    const { header } = request(6 + index, index, '生效', [...detail, ...index ? [] : samples(3, 1)], { qgyj: '订货单号', gldh: bought[0]!.dhdh })
-    for (const [position, line] of bought.entries()) Object.assign(line, { qgid: detail[position]!.mxid, qgdh: header.xtdh })
+    const { header } = request(6 + index, index, '生效', [...detail, ...index ? [] : samples(3, 1)], { qgyj: '订货单号', gldh: bought[0].dhdh })
+    for (const [position, line] of bought.entries()) Object.assign(line, { qgid: detail[position].mxid, qgdh: header.xtdh })
     Object.assign(purchase.header, { cgyj: '请购单号', gldh: header.xtdh })
   }
   request(2, 2, '生效', samples(0, 3), { bz: '新展厅样品' })
-  ask(company, request(1, 3, '制订', samples(8, 2)), users.find(({ username }) => username === 'admin')!, { deciders: [decider] })
+  submit(company, request(1, 3, '制订', samples(8, 2)))
   request(0, 4, '制订', samples(12, 2))
 }
 
@@ -51,17 +51,17 @@ const reasons = ['破损', '色差', '质量问题', '多余退回']
 /** 采购退货单: broken boxes of what came in lately */
 function sampleReturns(company: Company) {
   const { bills, staff, stock } = company
-  const clerk = staff[0]!
-  const received = bills.effective('purchase').filter(({ header, blocks }) => header.kdrq < daysAgo(20) && blocks.detail!.some(({ bzgg }) => bzgg)).slice(0, 12)
+  const clerk = staff[0]
+  const received = bills.effective('purchase').filter(({ header, blocks }) => header.kdrq < daysAgo(20) && blocks.detail.some(({ bzgg }) => bzgg)).slice(0, 12)
   const bought = purchaseLine(company)
   for (const [index, { header: { gysbm, gysmc }, blocks }] of received.filter((_, position) => position % 2 === 0).entries()) {
-    const source = blocks.detail!.find(({ bzgg }) => bzgg)!
+    const source = blocks.detail.find(({ bzgg }) => bzgg)!
     const line = { ...bought({ ...pick(source, asked), sl: clean(source.bzgg * source.fzgg) }), thlb: reasons[index % reasons.length] } as Row
     const lczt = index ? '生效' : '制订'
     const place = stock.find((one) => keyOf(one) === keyOf(line))
     if (place && index) place.opening = clean(place.opening + line.sl)
     bills.add('purchasereturn', {
-      kdrq: daysAgo(index * 9), lczt, zbdh: '', gysbm, gysmc, zje: line.je, bz: '', jsr: clerk.xm, jsrId: clerk.employId, cjr: clerk.xm,
+      kdrq: daysAgo(index * 9), lczt, zbdh: '', gysbm, gysmc, zje: line.je, bz: '', ...handledBy(clerk),
     }, { detail: [line] })
   }
 }
@@ -75,7 +75,7 @@ function delaySome({ bills }: Company) {
 
 /** A maker can't send all that was ordered. */
 function cancelSome({ bills }: Company) {
-  const purchase = bills.effective('purchase').find((one) => linesOf(one).some(({ dhid, qgid }) => dhid && !qgid)) ?? bills.effective('purchase')[0]!
+  const purchase = bills.effective('purchase').find((one) => linesOf(one).some(({ dhid, qgid }) => dhid && !qgid)) ?? bills.effective('purchase')[0]
   const line = linesOf(purchase).at(-1)!
   const qxsl = clean((line.bzgg || 1) * (line.fzgg || 1))
   if (qxsl >= line.sl) return

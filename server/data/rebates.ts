@@ -1,23 +1,22 @@
 import { dayAfter } from '../../src/shared/dates'
 import { clean, rounded, sumOf } from '../../src/shared/numbers'
-import { ask } from '../kinds/approvals'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { pick } from '../calls/select'
 import { ago, pay } from './expenses'
-
-const customer = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'xsbmId', 'ywy', 'ywygh', 'dgy', 'dgygh']
+import { submit } from './submit'
+import { servedCustomer } from '../company/customers'
 
 /** 业务费用单: partners get a part of what was delivered to the customers whom they have reported, and some of it goes to the one who dealt with them. */
 export function sampleRebates(company: Company) {
-  const { bills, newId, staff, users } = company
+  const { bills, newId, staff } = company
   const deliveries = bills.effective('delivery')
 
   function rebate({ header: report }: Bill, deals: Bill[], index: number): Bill {
     const tcl = 1 + index % 3
     const share = (amount: number) => rounded(amount * tcl / 100, 2)
     const told = ({ header: { kdrq, xtdh } }: Bill) => ({ kdrq, xtdh, djlx: '出库单', tcl })
-    const goods = deals.flatMap((deal) => deal.blocks.detail!.map(({ jhdj: zhdj, jhje: zhje, ...line }): Row => (
+    const goods = deals.flatMap((deal) => linesOf(deal).map(({ jhdj: zhdj, jhje: zhje, ...line }): Row => (
       { ...told(deal), ...pick(line, ['spbm', 'spmc', 'spgg', 'spdj', 'pc', 'sl', 'dw']), zhdj, zhje, tcje: share(zhje) })))
     const achieve = deals.map((deal): Row => {
       const { xtdh, zje, xsbm, ywy, dgy } = deal.header
@@ -28,14 +27,13 @@ export function sampleRebates(company: Company) {
     const own = index % 2 ? 0 : rounded(total * 0.2, 2)
     const cope = [{ wlbm: report.hbbm, wlmc: report.hbmc, wlxz: '往来单位', yfje: clean(total - own) }, { wlbm: seller.gh, wlmc: seller.xm, wlxz: '员工', yfje: own }]
     return bills.add('expense', {
-      ...pick(report, [...customer, 'bblx', 'hbbm', 'hbmc']), kdrq: dayAfter(report.kdrq, 3), lczt: index > 1 ? '生效' : '制订', zbdh: '', bbdh: report.xtdh, fyyj: '按单据',
-      hsyj: '按出库', hsrqc: deals.at(-1)!.header.kdrq, hsrqd: deals[0]!.header.kdrq, jsr: seller.xm, jsrId: seller.employId, bz: '', cjr: '系统',
+      ...pick(report, [...servedCustomer, 'bblx', 'hbbm', 'hbmc']), kdrq: dayAfter(report.kdrq, 3), lczt: index > 1 ? '生效' : '制订', zbdh: '', bbdh: report.xtdh, fyyj: '按单据',
+      hsyj: '按出库', hsrqc: deals.at(-1)!.header.kdrq, hsrqd: deals[0].header.kdrq, jsr: seller.xm, jsrId: seller.employId, bz: '', cjr: '系统',
     }, { achieve, goods, cope: cope.filter(({ yfje }) => yfje).map((row, position) => ({ ...row, mxid: newId(), rowno: position + 1, sm: '' })) })
   }
 
   const reported = bills.effective('report').map((report) => ({ report, deals: deliveries.filter(({ header }) => header.khbm === report.header.khbm) })).filter(({ deals }) => deals.length)
   const [newest] = reported.map(({ report, deals }, index) => rebate(report, deals, index))
-  const [owner, manager] = ['admin', 'wangqiang'].map((name) => users.find(({ username }) => username === name)!)
-  if (newest) ask(company, newest, owner!, { deciders: [manager!], reason: '伙伴催款' })
+  if (newest) submit(company, newest, '伙伴催款')
   pay(company, '24', '伙伴返点', ({ kdrq }) => kdrq < ago(30) ? dayAfter(kdrq, 10) : '')
 }

@@ -1,5 +1,5 @@
 import { daysAgo } from '../../src/shared/days'
-import type { Bill } from '../company/bill-store'
+import { linesOf, type Bill } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { pricedGoods } from './prices'
 
@@ -15,14 +15,14 @@ export function sampleRemnants(company: Company, open: Bill[]) {
   const goods = pricedGoods(company)
   for (const [name, spdj, warehouse, opening, ago] of remnants) {
     const { goodsId, spbm, bzjj } = goods.find(({ spmc }) => spmc === name)!
-    const { warehouseId, ckbm, ckmc, places } = warehouses[warehouse]!
-    const { detailsId: cwid, cwmc } = places[2]!
+    const { warehouseId, ckbm, ckmc, places } = warehouses[warehouse]
+    const { detailsId: cwid, cwmc } = places[2]
     const rkrq = daysAgo(ago)
     const pc = `${rkrq.slice(2, 4)}${rkrq.slice(5, 7)}K`
     stock.push({ goodsId, spbm, spdj, pc, warehouseId, ckbm, ckmc, cwid, cwmc, opening, cbdj: bzjj, rkrq })
   }
   const { spbm } = goods.find(({ spmc }) => spmc === '浅灰布纹')!
   const { spdj, pc, warehouseId, ckbm, ckmc, cwid, cwmc } = stock.findLast((place) => place.spbm === spbm)!
-  const line = open.filter(({ header }) => !header.zhzt).flatMap(({ blocks }) => blocks.detail ?? []).find((one) => one.spbm === spbm)
+  const line = open.filter(({ header }) => !header.zhzt).flatMap(linesOf).find((one) => one.spbm === spbm)
   if (line) Object.assign(line, { spdj, pc, ckid: warehouseId, ckbm, ckmc, cwid, cwmc })
 }

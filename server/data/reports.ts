@@ -1,19 +1,18 @@
 import { dayAfter, getNowDay } from '../../src/shared/dates'
-import { ask } from '../kinds/approvals'
 import type { Company } from '../company/company'
 import { customerOf } from '../company/customers'
 import { Random } from './random'
 import { tradersOf } from './traders'
+import { submit } from './submit'
 
 const kinds = ['事前报备', '事前报备', '事中报备', '事后报备']
 
 /** 业务报备单: deals that partners have brought during the last weeks */
 export function sampleReports(company: Company) {
-  const { bills, customers, staff, users } = company
+  const { bills, customers, staff } = company
   const random = new Random(60006)
   const sellers = staff.filter(({ xs }) => xs)
   const partners = tradersOf(company).filter(({ qy }) => qy)
-  const [owner, manager] = ['admin', 'wangqiang'].map((name) => users.find(({ username }) => username === name)!)
 
   function report(ago: number, lczt: string) {
     const kdrq = dayAfter(getNowDay(), -ago)
@@ -26,5 +25,5 @@ export function sampleReports(company: Company) {
   }
 
   for (let ago = 60; ago > 0; ago -= random.whole(2, 6)) report(ago, ago > 5 ? '生效' : '制订')
-  ask(company, report(0, '制订'), manager!, { deciders: [owner!], reason: '伙伴带客户到店，请确认' })
+  submit(company, report(0, '制订'), '伙伴带客户到店，请确认', true)
 }

@@ -3,12 +3,13 @@ import { dayAfter, getNowDay } from '../../src/shared/dates'
 import maps from '../../src/shared/field-maps/returndetail'
 import { countshoopinfo } from '../../src/shared/lines'
 import { numberOf, rounded } from '../../src/shared/numbers'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
-import { receivables } from '../money/receivables'
+import { receivables, receivingRow } from '../money/receivables'
 import { returns } from '../../src/shared/sales'
 import { pick } from '../calls/select'
 import { settle } from './settle'
+import { handledBy } from '../company/people'
 
 const told = maps.orderdetail.map(([key]) => key)
 const customer = ['khId', ...maps.client.map(([key]) => key)]
@@ -25,17 +26,13 @@ export function givenBack({ newId }: Company, { id, header }: Bill, line: Row, h
 
 /** Three of four customers got their money back a few days later. */
 function refund(company: Company) {
-  const { accounts, bills, newId } = company
+  const { accounts, bills } = company
   const due = receivables(company).filter(({ djlx, kdrq, wglje }) => isOfKind(djlx, 'returndetail') && wglje && kdrq < dayAfter(getNowDay(), -10))
   for (const document of due.filter((_, position) => position % 4)) {
-    const { settlement, jszh } = settle(company, accounts[0]!, document.wglje)
-    const { ybid: ydId, xtdh: ywdh, djlx, kdrq, lxr, shdz, jsje: djje, jsysje: yskje, wglje: bcskje } = document
+    const { settlement, jszh } = settle(company, accounts[0], document.wglje)
     bills.add('receivables', {
-      ...pick(document, [...customer, 'cjr']), kdrq: dayAfter(kdrq, 5), lczt: '生效', skje: bcskje, jszh, qfdz: true, zy: '退货退款',
-    }, {
-      settlement, prepaid: [],
-      writeoff: [{ rowno: 1, writeoffId: newId(), ydId, ywdh, djlx, kdrq, lxr, shdz, djje, yskje, wskje: bcskje, bcskje, cxje: 0, sm: '' }],
-    })
+      ...pick(document, [...customer, 'cjr']), kdrq: dayAfter(document.kdrq, 5), lczt: '生效', skje: document.wglje, jszh, qfdz: true, zy: '退货退款',
+    }, { settlement, prepaid: [], writeoff: [receivingRow(company, document, document.wglje)] })
   }
 }
 
@@ -49,7 +46,7 @@ function writeOffChange(company: Company) {
       kdrq: document.kdrq, djje: document.jsje, ysje: document.jsysje, wsje: rounded(document.jsje - document.jsysje, 2), cxje: rounded(document.wglje % 10, 2), sm: '',
     }))
     bills.add('charge', {
-      kdrq: dayAfter(getNowDay(), -index * 4), lczt: index ? '生效' : '制订', zbdh: '', zy: '尾数抹零', jsr: clerk!.xm, jsrId: clerk!.employId, cjr: clerk!.xm,
+      kdrq: dayAfter(getNowDay(), -index * 4), lczt: index ? '生效' : '制订', zbdh: '', zy: '尾数抹零', ...handledBy(clerk),
     }, { writeoff })
   }
 }
@@ -57,12 +54,12 @@ function writeOffChange(company: Company) {
 /** 退货: boxes that were left over in the last weeks, some of them not looked through yet, some entered by quantities alone */
 export function sampleReturns(company: Company) {
   const { bills } = company
-  const back = new Set(bills.of(...returns).flatMap(({ blocks }) => blocks.detail ?? []).map(({ ckdid }) => ckdid))
+  const back = new Set(bills.of(...returns).flatMap(linesOf).map(({ ckdid }) => ckdid))
   const recent = bills.effective('delivery').filter(({ id, header }) => !back.has(id) && header.kdrq > dayAfter(getNowDay(), -60))
   for (const [index, delivery] of recent.filter((_, position) => position % 15 === 0).entries()) {
     const { header, blocks } = delivery
-    const line = givenBack(company, delivery, blocks.detail![0]!, true)
-    const kdrq = [dayAfter(header.kdrq, 4), getNowDay()].toSorted()[0]!
+    const line = givenBack(company, delivery, blocks.detail[0], true)
+    const kdrq = [dayAfter(header.kdrq, 4), getNowDay()].toSorted()[0]
     bills.add(index % 3 ? 'returndetail' : 'amountreturndetail', {
       ...pick(header, [...customer, 'cjr']), kdrq, lczt: index < 4 ? '制订' : '生效', thyj: '出库单号', fhdd: '总仓发货', zje: line.jhje, sl: line.sl, bz: index % 4 ? '' : '客户来电预约取货',
     }, { detail: [line] })

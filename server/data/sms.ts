@@ -1,16 +1,16 @@
 import type { SmsTemplate } from '../../src/shared/endpoints/sms'
 import { workmanTemplates } from '../../src/shared/config/sms'
 
-export interface StoredTemplate extends SmsTemplate {
+interface StoredTemplate extends SmsTemplate {
   /** 单发 to one person, 群发 to many */
   flag: '单发' | '群发'
   /** The SMS kind of the bills that it is for; none for messages without a bill */
   ywdj: string
 }
 
-const [driver, driverChanged] = workmanTemplates[8]!.codes as [string, string]
-const [installer, installerChanged] = workmanTemplates[9]!.codes as [string, string]
-const [repairer, repairerChanged] = workmanTemplates[10]!.codes as [string, string]
+const [driver, driverChanged] = workmanTemplates[8]!.codes
+const [installer, installerChanged] = workmanTemplates[9]!.codes
+const [repairer, repairerChanged] = workmanTemplates[10]!.codes
 
 /** ${name} stands for that field of the bill; pcmx are the stops of a trip. */
 const texts: [ywdj: number, mbmc: string, mbnr: string, mbdm?: string][] = [

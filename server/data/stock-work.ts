@@ -2,13 +2,13 @@ import { notCounted } from '../../src/shared/counts'
 import { daysAgo } from '../../src/shared/days'
 import { countinventory } from '../../src/shared/lines'
 import { clean, sumOf } from '../../src/shared/numbers'
-import { ask } from '../kinds/approvals'
 import { type Bill, linesOf, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { StockPlace } from '../company/records'
 import { noteOf, put } from '../goods/moves'
 import { stockEntries } from '../goods/stock'
 import { keeperOf, leave, lineOf, placeOf } from './warehouse-work'
+import { submit } from './submit'
 
 /** 盘点单 and 数量盘点单: of three places in one something is missing, in one all is right, and in one there is more; a draft has still to count that one. */
 function sampleCounts(company: Company, places: StockPlace[]) {
@@ -21,7 +21,7 @@ function sampleCounts(company: Company, places: StockPlace[]) {
       const before = moved.filter((entry) => entry.place === place && entry.bill.header.kdrq <= kdrq)
       const zmsl = clean(place.opening + sumOf(before, ({ quantity }) => quantity))
       const isOpen = lczt === '制订' && row === 2
-      const { sl: goods_num, ...line } = lineOf(company, place, isOpen ? zmsl : Math.max(0, zmsl + [-2, 0, 1][row]!))
+      const { sl: goods_num, ...line } = lineOf(company, place, isOpen ? zmsl : Math.max(0, zmsl + [-2, 0, 1][row]))
       const { goods_num: spsl, jhdj: cbdj, jhje: _, ...counted } = countinventory({ ...line, goods_num, zmsl, jhdj: place.cbdj } as Row, 'sl')
       return { ...counted, sl: spsl, spsl, cbdj, ykyy: isOpen ? notCounted : ['正常损耗', '', '漏记单据'][row], asked: company.newId() }
     })
@@ -35,7 +35,7 @@ function sampleTransfers(company: Company, places: StockPlace[]): Bill {
   const { bills, warehouses } = company
   const { made } = keeperOf(company)
   const transfers = ([[21, '生效', '红旗路店补货'], [9, '生效', ''], [0, '制订', ''], [1, '制订', '周末活动备货']] as const).map(([ago, lczt, bz], index) => {
-    const [from, to] = [warehouses[0]!, warehouses[3 + index % 2]!]
+    const [from, to] = [warehouses[0], warehouses[3 + index % 2]]
     return bills.add('allotment', {
       ...made, kdrq: daysAgo(ago), lczt, bz, dbyj: '手工录入', gldh: '', dwbm: '', jgdw: '',
       dcbmId: from.warehouseId, dcbm: from.ckbm, dcck: from.ckmc, drbmId: to.warehouseId, drbm: to.ckbm, drck: to.ckmc,
@@ -52,7 +52,7 @@ function sampleTransfers(company: Company, places: StockPlace[]): Bill {
 function sampleScrap(company: Company, places: StockPlace[]): Bill {
   const { made, rzbm: sqbm, rzbmId: sqbmId } = keeperOf(company)
   return ([[25, '生效', '破损'], [12, '生效', '样品淘汰'], [0, '制订', '破损'], [1, '制订', '受潮变形']] as const).map(([ago, lczt, bflb], index) => {
-    const detail = [{ ...lineOf(company, places[index * 4]!, 3, 'detailId'), bflb }] as Row[]
+    const detail = [{ ...lineOf(company, places[index * 4], 3, 'detailId'), bflb }] as Row[]
     const scrap = company.bills.add('scrap', { ...made, kdrq: daysAgo(ago), lczt, sqbm, sqbmId, bz: '' }, { detail })
     if (lczt === '生效') scrap.moved = detail.map((line) => leave(company, line))
     return scrap
@@ -61,9 +61,8 @@ function sampleScrap(company: Company, places: StockPlace[]): Bill {
 
 /** What is moved, counted and written off in the warehouses, in every state */
 export function sampleStockWork(company: Company) {
-  const { stock, users } = company
+  const { stock } = company
   const places = stock.filter(({ ckbm, pc }) => ckbm === 'CK01' && pc)
   sampleCounts(company, places)
-  const [asker, decider] = ['admin', 'wangqiang'].map((name) => users.find(({ username }) => username === name)!)
-  for (const bill of [sampleTransfers(company, places), sampleScrap(company, places)]) ask(company, bill, asker!, { deciders: [decider!] })
+  for (const bill of [sampleTransfers(company, places), sampleScrap(company, places)]) submit(company, bill)
 }

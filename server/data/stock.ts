@@ -5,9 +5,9 @@ import type { Random } from './random'
 /** Two or three batches of each goods item, each in one place. */
 export function sampleStock(goods: PricedGoods[], warehouses: Warehouse[], random: Random): StockPlace[] {
   return goods.filter(({ xnsp }) => !xnsp).flatMap((item) => {
-    const home = warehouses[item.splb.includes('地板') || item.splb.includes('门') ? 1 : item.bzgg ? 0 : 2]!
+    const home = warehouses[item.splb.includes('地板') || item.splb.includes('门') ? 1 : item.bzgg ? 0 : 2]
     return Array.from({ length: item.bzgg ? random.whole(2, 3) : 1 }, (_, index): StockPlace => {
-      const { warehouseId, ckbm, ckmc, places } = index === 2 ? warehouses[3]! : home
+      const { warehouseId, ckbm, ckmc, places } = index === 2 ? warehouses[3] : home
       const { detailsId, cwmc } = random.pick(places)
       const month = random.whole(1, 12)
       return {

@@ -13,7 +13,7 @@ import { tradersOf } from './traders'
 
 /** Shares a fee among the lines by their amounts. */
 function spread(lines: Row[], field: 'yf' | 'zxf' | 'qtfy', fee: number) {
-  for (const [index, part] of inShares(fee, lines.map(({ je }) => numberOf(je))).entries()) lines[index]![field] = part
+  for (const [index, part] of inShares(fee, lines.map(({ je }) => numberOf(je))).entries()) lines[index][field] = part
 }
 
 /** Samples of new patterns, which nobody had ordered */
@@ -29,7 +29,7 @@ function receiveSamples(company: Company) {
     const line: Row = bought({ ...item, ...where, ckid: place.warehouseId, sl })
     place.opening = clean(place.opening - sl)
     bills.add('entrybank', {
-      kdrq: dayAfter(getNowDay(), -3 - index * 11), lczt: '生效', rkyj: '手工录入', gysbm, gysmc, zje: line.je, bz: '样品', cjr: staff[0]!.xm,
+      kdrq: dayAfter(getNowDay(), -3 - index * 11), lczt: '生效', rkyj: '手工录入', gysbm, gysmc, zje: line.je, bz: '样品', cjr: staff[0].xm,
     }, { detail: [{ ...line, cgdj: line.dj, cgje: line.je }] })
   }
 }
@@ -43,7 +43,7 @@ function charge(company: Company, { header, blocks: { detail = [] } }: Bill, ran
   const weight = sumOf(detail, ({ dz, sl }) => numberOf(dz) * sl)
   const [zyf, zzxf, qtzfy] = [rounded(30 + weight * 0.09, 1), weight > 500 ? rounded(weight * 0.025, 1) : 0, weight > 2000 ? 50 : 0]
   Object.assign(header, {
-    jsr: clerk!.xm, jsrId: clerk!.employId,
+    jsr: clerk.xm, jsrId: clerk.employId,
     ysbm: carrier.gysbm, ysgs: carrier.gysmc, zyf,
     ...zzxf && { bybm: unloader.gysbm, bygs: unloader.gysmc, zzxf },
     ...qtzfy && { qtbm: market.wlbm, qtdw: market.wldw, qtzfy },
@@ -62,13 +62,13 @@ interface Debt { code: string, name: string, amount: number, storage: Row }
 /** Pays a firm for what it did or sent on one day; `share` is how much of it. */
 function pay(company: Company, account: Account, debts: Debt[], paidOn: string, zy: string, share = 1) {
   const { bills, newId, staff } = company
-  const [{ code: gysbm, name: gysmc, storage: { kdrq } }] = debts as [Debt]
+  const [{ code: gysbm, name: gysmc, storage: { kdrq } }] = debts
   const writeoff = debts.map(({ amount, storage }, index): Row => ({
     rowno: index + 1, writeoffId: newId(), ydId: storage.storageId, ywdh: storage.xtdh, djlx: '入库单', kdrq, djje: amount, yfkje: 0, wfkje: amount,
     bcfkje: rounded(amount * share, 2), cxje: 0, sm: '',
   }))
   const fkje = sumOf(writeoff, ({ bcfkje }) => bcfkje)
-  const [{ xm: jsr, employId: jsrId }] = staff as [Company['staff'][0]]
+  const [{ xm: jsr, employId: jsrId }] = staff
   const { jszh, settlement } = settle(company, account, fkje)
   bills.add('payment', { kdrq: paidOn, lczt: '生效', gysbm, gysmc, fkje, jszh, jsr, jsrId, cjr: jsr, zy }, { writeoff, prepaid: [], settlement })
 }
@@ -100,10 +100,10 @@ export function sampleStorageFees(company: Company) {
     { code: header.qtbm, name: header.qtdw, amount: numberOf(header.qtzfy), storage: header },
   ]).filter(({ amount }) => amount)
   for (const together of groupBy(fees, ({ code, storage }) => `${code}/${storage.kdrq}`)) {
-    const { kdrq } = together[0]!.storage
+    const { kdrq } = together[0].storage
     const paidOn = dayAfter(kdrq, 5)
     // Half of it is paid until everything was looked through.
-    if (paidOn <= getNowDay()) pay(company, company.accounts[0]!, together, paidOn, '入库费用', dayAfter(kdrq, 20) > getNowDay() ? 0.5 : 1)
+    if (paidOn <= getNowDay()) pay(company, company.accounts[0], together, paidOn, '入库费用', dayAfter(kdrq, 20) > getNowDay() ? 0.5 : 1)
   }
   payGoods(company, received)
 }

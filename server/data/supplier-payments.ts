@@ -1,32 +1,26 @@
 import { isOfKind } from '../../src/shared/bill-kinds'
 import { dayAfter, getNowDay } from '../../src/shared/dates'
 import { clean, rounded } from '../../src/shared/numbers'
-import { ask } from '../kinds/approvals'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { payables, payingRow, type Payable } from '../money/payables'
 import { prepaymentFor } from '../money/prepayments'
 import { receiptState } from '../goods/purchasing'
 import { settle } from './settle'
+import { submit } from './submit'
+import { handledBy } from '../company/people'
 
 const dayBefore = (days: number) => dayAfter(getNowDay(), -days)
 
-/** Sends a draft to the manager. */
-const submit = (company: Company, bill: Bill) => {
-  const [admin, manager] = ['admin', 'wangqiang'].map((name) => company.users.find(({ username }) => username === name)!)
-  ask(company, bill, admin!, { deciders: [manager!] })
-}
-
 function header({ staff: [clerk] }: Company, kdrq: string, lczt: string, zy: string): Row {
-  const { xm, employId } = clerk!
-  return { kdrq, lczt, zbdh: '', zy, jsr: xm, jsrId: employId, cjr: xm }
+  return { kdrq, lczt, zbdh: '', zy, ...handledBy(clerk) }
 }
 
 /** A part of what a purchase costs is paid when it is placed. */
 function deposit(company: Company, purchase: Bill, share: number, lczt = '生效'): Bill {
   const made = prepaymentFor(purchase, { company })
   const yfje = rounded(purchase.header.zje * share, -2)
-  const { jszh, settlement } = settle(company, company.accounts[9]!, yfje)
+  const { jszh, settlement } = settle(company, company.accounts[9], yfje)
   return company.bills.add('prepayment', { ...made.header, ...header(company, dayAfter(purchase.header.kdrq, 1), lczt, '订金'), jszh, yfje }, { settlement })
 }
 
@@ -35,7 +29,7 @@ function pay(company: Company, payable: Payable, { header: advance }: Bill, used
   const { gysbm, gysmc, wglje } = payable
   const cxje = rounded(wglje % 10, 2)
   const fkje = clean(wglje - cxje - used)
-  const { jszh, settlement } = settle(company, company.accounts[9]!, fkje)
+  const { jszh, settlement } = settle(company, company.accounts[9], fkje)
   return company.bills.add('payment', { ...header(company, dayBefore(1), lczt, '货款'), gysbm, gysmc, fkje, jszh }, {
     settlement,
     writeoff: [payingRow(company, payable, clean(wglje - cxje), cxje)],
@@ -48,7 +42,7 @@ function pay(company: Company, payable: Payable, { header: advance }: Bill, used
 /** What a maker took back is paid back. */
 function refund(company: Company, payable: Payable) {
   const { gysbm, gysmc, wglje } = payable
-  const { jszh, settlement } = settle(company, company.accounts[9]!, wglje)
+  const { jszh, settlement } = settle(company, company.accounts[9], wglje)
   company.bills.add('payment', { ...header(company, dayBefore(3), '生效', '退货款'), gysbm, gysmc, fkje: wglje, jszh },
     { settlement, prepaid: [], writeoff: [payingRow(company, payable, wglje)] })
 }

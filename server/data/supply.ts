@@ -1,6 +1,6 @@
 import { formatDate } from '../../src/shared/dates'
 import { clean, numberOf, rounded } from '../../src/shared/numbers'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { StockPlace } from '../company/records'
 import { keyOf } from '../goods/places'
@@ -13,14 +13,14 @@ import { sampleRemnants } from './remnants'
 
 const day = 86_400_000
 const fortnight = 14 * day
-const dayOf = (time: number) => formatDate(time, 3) as string
+const dayOf = (time: number) => formatDate(time, 3)
 
 /** Quantities by place */
 type Needs = Map<string, number>
 
 function needsOf(bills: Bill[]): Needs {
   const needs: Needs = new Map()
-  for (const line of bills.flatMap(({ blocks }) => blocks.detail ?? [])) {
+  for (const line of bills.flatMap(linesOf)) {
     const key = keyOf(line)
     needs.set(key, (needs.get(key) ?? 0) + numberOf(line.sl))
   }
@@ -33,7 +33,7 @@ function needsOf(bills: Bill[]): Needs {
  */
 export function sampleSupply(company: Company) {
   const { bills, goods, newId, stock } = company
-  const clerk = company.staff[0]!.xm
+  const clerk = company.staff[0].xm
   const bought = purchaseLine(company)
 
   function linesFor(needs: Needs, brand: string): Row[] {

@@ -24,8 +24,8 @@ export const tradersOf = perCompany(({ newId }): OtherTrader[] => {
 export function sampleHelpers(company: Company) {
   const traders = tradersOf(company)
   for (const address of company.customers.flatMap(({ addresses }) => addresses)) {
-    const [introducer, designer] = [traders[address.addressId % traders.length]!, traders[address.addressId % 4]!]
-    const leader = company.staff[address.addressId % company.staff.length]!
+    const [introducer, designer] = [traders[address.addressId % traders.length], traders[address.addressId % 4]]
+    const leader = company.staff[address.addressId % company.staff.length]
     Object.assign(address, { jsr: introducer.wldw, jsrbm: introducer.wlbm, sjs: designer.wldw, sjsbm: designer.wlbm, xmjl: leader.xm, xmjlbm: leader.gh })
   }
 }

@@ -4,6 +4,7 @@ import type { Row } from '../company/bill-store'
 import { paymentsInto } from '../money/collections'
 import type { Company } from '../company/company'
 import { within } from '../calls/select'
+import { handledBy } from '../company/people'
 
 /** 资金调拨单: every week the cashier hands in what came into the tills, and now and then the petty cash is filled up. */
 export function sampleTransfers(company: Company) {
@@ -17,7 +18,7 @@ export function sampleTransfers(company: Company) {
     const kdrq = daysAgo(ago)
     bills.add('allocation', {
       kdrq, lczt: ago > 7 ? '生效' : '制订', zbdh: '', zy: '', skrqc: kdrq, skrqd: kdrq, cjsj: `${kdrq} 17:40:00`,
-      dcbh: from.zhbm, dczh: from.zhmc, drbh: to.zhbm, drzh: to.zhmc, jsr: cashier.xm, jsrId: cashier.employId, cjr: cashier.xm, ...more,
+      dcbh: from.zhbm, dczh: from.zhmc, drbh: to.zhbm, drzh: to.zhmc, ...handledBy(cashier), ...more,
     }, { detail })
   }
 

@@ -18,14 +18,14 @@ export function sampleVisits(company: Company) {
 
   for (let index = 15; index >= 1; index--) {
     const customer = customers.find(({ khbm }) => khbm === called[index % called.length])!
-    const party: Row = { ...customerOf(customer), ...pick(customer.addresses[0]!, ['jsr', 'jsrbm', 'sjs', 'sjsbm', 'xmjl', 'xmjlbm']) }
+    const party: Row = { ...customerOf(customer), ...pick(customer.addresses[0], ['jsr', 'jsrbm', 'sjs', 'sjsbm', 'xmjl', 'xmjlbm']) }
     const { userId, realname } = random.pick(callers)
     const kdrq = dayAfter(getNowDay(), -index * 2)
     const isOver = index > 5
     const record = (hfrq: string, hfnr: string, hfjd: string, cxhfrq: string): Row =>
       ({ detailId: newId(), userId, hfrq, gxrq: hfrq, hfnr, hfjd, cxhfrq, jsr: realname, lxr: party.lxr, lxfs: party.lxdh })
     const first = record(kdrq, random.pick(calls), index % 2 ? '未回访' : '回访中', dayAfter(kdrq, 2))
-    const ztpj = [2, 1, 2, 0][index % 4]!
+    const ztpj = [2, 1, 2, 0][index % 4]
     const ratings = { ztpj, azjn: random.whole(ztpj, 2), fwtd: random.whole(ztpj, 2), sfqk: 0, dsws: random.whole(0, 1), cpys: 1, cgzf: 0, tjgpy: ztpj ? 0 : 1, qtpj: '' }
     takeLatestVisit(bills.add('interview', {
       ...party, kdrq, lczt: isOver ? '生效' : '制订', ztpj: -1, azjn: -1, fwtd: -1, ...isOver && ratings,

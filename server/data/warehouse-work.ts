@@ -7,11 +7,12 @@ import type { StockPlace } from '../company/records'
 import { noteOf } from '../goods/moves'
 import { keyOf } from '../goods/places'
 import { facts } from '../goods/purchasing'
+import { handledBy } from '../company/people'
 
 /** Who works in the warehouse, as bills name them */
 export function keeperOf({ staff }: Company) {
-  const { xm, employId, rzbm, rzbmId } = staff.find((one) => one.rzbm === '仓储物流部') ?? staff[0]!
-  return { made: { zbdh: '', jsr: xm, jsrId: employId, cjr: xm }, rzbm, rzbmId }
+  const keeper = staff.find((one) => one.rzbm === '仓储物流部') ?? staff[0]
+  return { made: { zbdh: '', ...handledBy(keeper) }, rzbm: keeper.rzbm, rzbmId: keeper.rzbmId }
 }
 
 export const placeOf = ({ stock }: Company, line: Row) => stock.find((place) => keyOf(place) === keyOf(line))!

@@ -1,17 +1,16 @@
 import { getNowDay } from '../../src/shared/dates'
 import { clean, shareOf, sumOf } from '../../src/shared/numbers'
 import type { Call } from '../calls/call'
-import type { Bill, Row } from '../company/bill-store'
+import { idOf, linesOf, type Bill, type Row } from '../company/bill-store'
 import { Refusal } from '../calls/reply'
 import { mustHaveSeen, stamp } from '../calls/seen'
 
-const idOf = (line: Row) => Number(line.detailId || line.mxid)
-
 /** Cancels a part of some lines of an effective bill: all that was asked for, or nothing. `openOf` is what can be given up of a line, `done` what becomes of the rest. */
-export function cancelLines({ id, header, blocks }: Bill, items: Row[], openOf: (line: Row) => number, done: '出库' | '入库' | '采购', call: Call) {
-  mustHaveSeen(call, id, header)
+export function cancelLines(bill: Bill, items: Row[], openOf: (line: Row) => number, done: '出库' | '入库' | '采购', call: Call) {
+  const { header, blocks } = bill
+  mustHaveSeen(call, bill.id, header)
   const asked = new Map(items.map((item) => [Number(item.mxid), item]))
-  const cancelled = (blocks.detail ?? []).filter((line) => asked.has(idOf(line)) && openOf(line))
+  const cancelled = linesOf(bill).filter((line) => asked.has(idOf(line)) && openOf(line))
     .map((line) => ({ line, quantity: Number(asked.get(idOf(line))!.bcqxsl) }))
   if (!items.length || cancelled.length < items.length) throw new Refusal(`取消失败！部分明细已${done}或已取消，请刷新后重试！`)
   if (!cancelled.every(({ quantity }) => quantity > 0)) throw new Refusal('本次取消数量不能为0，不允许取消，请确认！')
@@ -31,8 +30,8 @@ export function cancelLines({ id, header, blocks }: Bill, items: Row[], openOf: 
 }
 
 /** What was cancelled was cancelled of the effective bill: a draft has it again. */
-export function restoreCancelled({ header, blocks }: Bill) {
-  blocks.cancel = []
-  Object.assign(header, { qxsl: 0, qxje: 0 })
-  for (const line of blocks.detail ?? []) Object.assign(line, { qxsl: '', qxrq: '' })
+export function restoreCancelled(bill: Bill) {
+  bill.blocks.cancel = []
+  Object.assign(bill.header, { qxsl: 0, qxje: 0 })
+  for (const line of linesOf(bill)) Object.assign(line, { qxsl: '', qxrq: '' })
 }

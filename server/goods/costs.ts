@@ -109,8 +109,8 @@ export function goodsCosts(company: Company): GoodsCosts {
   }
 
   const moved = movements(company).filter(({ line }) => kept.has(line.spbm))
-  for (const entries of groupBy(moved, ({ bill }) => bill).toSorted(([one], [other]) => inOrder(one!.bill, other!.bill))) {
-    const { bill } = entries[0]!
+  for (const entries of groupBy(moved, ({ bill }) => bill).toSorted(([one], [other]) => inOrder(one.bill, other.bill))) {
+    const { bill } = entries[0]
     const paid = paidFor(bill, entries)
     for (const [index, entry] of entries.entries()) {
       // A transfer notes in turn what left and where it arrived.

@@ -1,6 +1,6 @@
 import maps from '../../src/shared/field-maps/delivery'
 import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
-import type { Bill, Row } from '../company/bill-store'
+import type { Bill, Content, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { StockPlace } from '../company/records'
 import { pick } from '../calls/select'
@@ -24,7 +24,7 @@ function partsOf(line: Row, lies: ReturnType<typeof whereabouts>): Row[] {
 }
 
 /** A delivery of some lines of an order. What is still to be done to the goods goes along with them. */
-export function deliveryOf(company: Company, order: Bill, lines: Row[]): Pick<Bill, 'header' | 'blocks'> {
+export function deliveryOf(company: Company, order: Bill, lines: Row[]): Content {
   const { newId } = company
   const { xtdh: dhdh, zbdh: dhzbdh, kdrq: dhrq } = order.header
   const lies = whereabouts(company)

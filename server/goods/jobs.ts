@@ -2,11 +2,11 @@ import { billKinds } from '../../src/shared/bill-kinds'
 import { rounded, sumOf } from '../../src/shared/numbers'
 import type { Body, Call } from '../calls/call'
 import { billModule, type BillOptions } from '../kinds/bill-module'
-import type { Bill, Row } from '../company/bill-store'
-import { picturesOf } from '../company/goods-pictures'
+import { linesOf, type Bill, type Row } from '../company/bill-store'
 import { paymentState } from '../money/related-amounts'
 import { Refusal } from '../calls/reply'
-import { found, matches, page, pick, within } from '../calls/select'
+import { found, isSetWithin, matches, page, pick } from '../calls/select'
+import { pickedPictures } from '../company/goods-pictures'
 
 type JobKind = 'installation' | 'maintenance'
 
@@ -20,28 +20,22 @@ const words = {
 const days = { yysj: 'yy', ddsj: 'dd', wgsj: 'wg', hfsj: 'hf', yfwrq: 'yfw' }
 const texts = ['lczt', 'zfzt', 'jsr', 'xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'shdz', 'ssxq', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy', 'azsf', 'wxsf']
 
-const isAskedFor = (row: Row, body: Body): boolean => matches(row, pick(body, texts), ['jsr']) && Object.entries(days).every(([field, start]) => {
-  const [from, to] = [body[`${start}startdate`], body[`${start}enddate`]]
-  return (!from && !to) || (Boolean(row[field]) && within(row[field], from, to))
-})
+const isAskedFor = (row: Row, body: Body): boolean => matches(row, pick(body, texts), ['jsr']) && Object.entries(days)
+  .every(([field, start]) => isSetWithin(row[field], body[`${start}startdate`], body[`${start}enddate`]))
 
 /** What installations and repairs have alike on the server: fees that expenses pay, and who is found by their name */
 export function jobModule(kind: JobKind, options: Pick<BillOptions, 'owned' | 'saving' | 'ready' | 'rolledBack' | 'loaded'>) {
   const { fee, total, workers } = words[kind]
   const { owned = [], saving, ...effects } = options
-  const stateOf = ({ company }: Call) => {
-    const state = paymentState(company, billKinds[kind].name)
-    return ({ id, header }: Bill) => ({ zfzt: state([[id, header[total]]]) })
-  }
   return billModule(kind, {
     ...effects, filter: isAskedFor,
     search: ['xtdh', 'zbdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', workers, 'bz'],
-    owned: [total, 'zfzt', ...owned],
+    owned: [total, ...owned],
     saving(next, call, known) {
-      next.header[total] = rounded(sumOf(next.blocks.detail ?? [], (line) => line[fee]), 2)
+      next.header[total] = rounded(sumOf(linesOf(next), (line) => line[fee]), 2)
       saving?.(next, call, known)
     },
-    facts: stateOf,
+    states: { zfzt: paymentState(billKinds[kind].name, ({ id, header }: Bill) => [[id, header[total]]]) },
   })
 }
 
@@ -53,12 +47,10 @@ export const linesToRepair = (kind: JobKind) => ({ body, company, session }: Cal
   if (isOne && !body.xtdh) throw new Refusal('请选择单据！')
   const bills = company.bills.effective(kind).filter((bill) => session.owns(bill) && (isOne
     ? bill.header.xtdh === body.xtdh : bill.header.khbm === body.khbm && (!body.shdz || bill.header.shdz === body.shdz)))
-  const lines = bills.flatMap((bill) => (bill.blocks.detail ?? []).map((line): Row => ({ ...line, [id]: bill.id })))
-  const { data, total } = page(lines.filter((line) => found(line, body.search, ['spbm', 'spmc'])), body)
-  const rows = data as Row[]
-  const { image, ...pictures } = picturesOf(company, rows)
+  const lines = bills.flatMap((bill) => linesOf(bill).map((line): Row => ({ ...line, [id]: bill.id })))
+  const { data: rows, total } = page(lines.filter((line) => found(line, body.search, ['spbm', 'spmc'])), body)
   return {
     [`upms${word}Sheet`]: bills.filter((bill) => rows.some((line) => line[id] === bill.id)).map(({ header }) => pick(header, [id, 'xtdh', 'kdrq'])),
-    [`upms${word}Detail`]: rows, total, ...pictures, image: image.map(({ bill_id, goodsurl }) => ({ billId: bill_id, url: goodsurl })),
+    [`upms${word}Detail`]: rows, total, ...pickedPictures(company, rows),
   }
 }

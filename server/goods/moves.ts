@@ -29,7 +29,7 @@ export type Tell = (line: Row, quantity: number, holders: Bill[]) => void
 /** Takes the goods of each line from the places that fit it, and notes where they lay. Too little of anything refuses all. */
 export function take(company: Company, lines: Row[], tell?: Tell): Row[][] {
   const { levels, holdersAt } = stockFor(company, lines)
-  const drawn = drawnFrom(levels, lines).map((parts, index) => ({ line: lines[index]!, parts }))
+  const drawn = drawnFrom(levels, lines).map((parts, index) => ({ line: lines[index], parts }))
   for (const { line, parts } of drawn) {
     const lacking = parts.filter(([place]) => !place || (place.isHeld && !tell))
     if (!lacking.length) continue
@@ -65,7 +65,7 @@ export function undoMoves(bill: Bill, { company }: Pick<Call, 'company'>, tell?:
   const { levels, holdersAt } = stockFor(company, moved.map(({ line }) => line))
   const lying = new Map(levels.map((level) => [keyOf(level), level]))
   for (const entries of groupBy(moved, ({ place }) => place)) {
-    const [{ line, place }] = entries as [typeof moved[number]]
+    const [{ line, place }] = entries
     const came = sumOf(entries, ({ quantity }) => quantity)
     const { balance, occupied } = lying.get(keyOf(place))!
     if (came > 0 && came > balance) throw new Refusal(`${line.spmc}已不在${place.ckmc}，不能回退！`)

@@ -1,5 +1,5 @@
 import { clean, numberOf } from '../../src/shared/numbers'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { undelivered } from './stock'
 
@@ -16,7 +16,7 @@ export function progress(company: Company) {
 export function deliveryState(company: Company) {
   const progressOf = progress(company)
   return (order: Bill): string => {
-    const lines = (order.blocks.detail ?? []).map((line) => progressOf(order, line))
+    const lines = linesOf(order).map((line) => progressOf(order, line))
     const delivered = lines.some(({ cksl }) => cksl)
     const cancelled = lines.some(({ qxsl }) => qxsl)
     if (lines.length && lines.every(({ wcksl }) => !wcksl)) return delivered || !cancelled ? '全部出库' : '全部取消'

@@ -4,7 +4,7 @@ import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { StockPlace } from '../company/records'
 import { pricesFor } from '../money/prices'
-import { groupBy } from '../calls/select'
+import { groupsBy } from '../calls/select'
 
 export { fits }
 
@@ -59,7 +59,7 @@ export function newPlace(company: Company, line: Row, known: Partial<Pick<StockP
 /** Finds the place that a line draws on or fills: the one that it names, else the first that fits. Goods that come to lie somewhere new get a place there. */
 export function placesOf(company: Company): (line: Row) => StockPlace {
   const named = new Map(company.stock.map((place) => [keyOf(place), place]))
-  const byGoods = new Map(groupBy(company.stock, ({ spbm }) => spbm).map((places) => [places[0]!.spbm, places]))
+  const byGoods = groupsBy(company.stock, ({ spbm }) => spbm)
   return (line) => {
     const ofGoods = byGoods.get(line.spbm) ?? []
     const known = named.get(keyOf(line)) ?? ofGoods.find((one) => fits(one, line))

@@ -20,7 +20,7 @@ beforeEach(async () => {
   for (const pc of ['甲', '乙']) company.stock.push({ ...company.stock[0]!, spbm, pc, opening: 6 })
 })
 
-const add = (kind: BillDirectory, pc: string, sl: number) => company.bills.add(kind, { ...customerOf(company.customers[0]!), ckyj: '手工录入', sqbm: '仓库' }, {
+const add = (kind: BillDirectory, pc: string, sl: number) => company.bills.add(kind, { ...customerOf(company.customers[0]!), ckyj: '手工录入', thyj: '手工录入', sqbm: '仓库' }, {
   detail: [{ mxid: company.newId(), spbm, spmc: spbm, ...pick(company.stock[0]!, ['spdj', 'ckbm']), pc, sl }],
 })
 const run = async (action: string, { id, kind }: Bill) => {

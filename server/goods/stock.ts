@@ -9,8 +9,8 @@ import { deliveries, orders, storages } from '../../src/shared/sales'
 import { takings } from '../../src/shared/takes'
 import { groupBy } from '../calls/select'
 
-/** The kinds whose goods come in, go out, or move from place to place */
-const movesOf = (kind: BillDirectory) => (billKinds[kind] as BillKind).lines?.stock ?? 'none'
+/** Whether the goods of a kind come in, go out, move as its bills note, or none of this */
+export const movesOf = (kind: BillDirectory) => (billKinds[kind] as BillKind).lines?.stock ?? 'none'
 const moving = (Object.keys(billKinds) as BillDirectory[]).filter((kind) => movesOf(kind) !== 'none')
 
 export const bringsIn = ({ kind }: Bill) => movesOf(kind) === 'in'
@@ -50,7 +50,7 @@ export function whereabouts(company: Company, placeOf = placesOf(company)): (lin
   return (line, quantity) => sharedOut(quantity, brought.get(idOf(line)) ?? [])
 }
 
-export interface Untransferred {
+interface Untransferred {
   order: Bill
   line: Row
   /** 调拨数量 and 未调拨数量 */
@@ -217,7 +217,7 @@ export type StockField = 'spbm' | 'spdj' | 'pc' | 'ckbm' | 'cwmc'
 export const levelsBy = (levels: StockLevel[], fields: StockField[]): StockLevel[][] =>
   groupBy(levels, (level) => fields.map((field) => level[field]).join('/'))
 
-export interface Shortage {
+interface Shortage {
   line: Row
   missing: number
   /** The places that could serve the line */

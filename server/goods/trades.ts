@@ -6,7 +6,7 @@ import { deliveries, returns } from '../../src/shared/sales'
 import { pick } from '../calls/select'
 
 /** What a customer has got and brought back, at one address or at all of them, with the pictures of the goods; the latest first */
-export function tradesOf({ body: { khbm, shdz }, company }: Pick<Call, 'body' | 'company'>): { trades: Trade[], pictures: ReturnType<typeof picturesOf> } {
+function tradesOf({ body: { khbm, shdz }, company }: Pick<Call, 'body' | 'company'>): { trades: Trade[], pictures: ReturnType<typeof picturesOf> } {
   const trades = company.bills.effective(...deliveries, ...returns, 'history')
     .filter(({ header }) => header.khbm === khbm && (!shdz || header.shdz === shdz))
     .flatMap(({ kind, header, blocks }) => (blocks.detail ?? []).map((line) => ({

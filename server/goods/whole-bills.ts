@@ -1,6 +1,6 @@
 import { billKinds, type BillDirectory } from '../../src/shared/bill-kinds'
 import type { Call } from '../calls/call'
-import { isEffective, type Bill, type Row } from '../company/bill-store'
+import { isEffective, linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { Refusal } from '../calls/reply'
 
@@ -9,7 +9,7 @@ type HoldingKind = 'dispatch' | 'finish'
 
 /** The saved bill of a kind that has taken each bill on, by the id of the latter */
 export const holdersOf = ({ bills }: Company, kind: HoldingKind): Map<number, Bill> =>
-  new Map(bills.of(kind).flatMap((holder) => (holder.blocks.detail ?? []).map(({ ydid }) => [Number(ydid), holder])))
+  new Map(bills.of(kind).flatMap((holder) => linesOf(holder).map(({ ydid }) => [Number(ydid), holder])))
 
 /** Effective bills that can be taken on. A holder that is being changed may take its own again. */
 export function freeBills({ company, session }: Call, kind: HoldingKind, among: readonly BillDirectory[], holderId?: unknown): Bill[] {

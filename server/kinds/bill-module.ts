@@ -5,13 +5,13 @@ import { formatDate, getNowDay } from '../../src/shared/dates'
 import type { Endpoints } from '../../src/shared/endpoints'
 import type { LoadedBill, SavedBill } from '../../src/shared/endpoints/bills'
 import type { Extras, ExtrasOf, HeaderOf } from '../../src/shared/kinds'
-import { problemOf } from '../../src/shared/requirements'
 import { unseenCosts } from '../calls/amounts'
 import type { Body, Call, Handler } from '../calls/call'
 import { mustHaveSeen, stamp } from '../calls/seen'
-import type { Bill, Row } from '../company/bill-store'
+import type { Bill, Content, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { picturesOf } from '../company/goods-pictures'
+import { mustBeComplete } from './checks'
 import { checkTakes, mustBeFree, mustStillTake } from './takes'
 import { Refusal } from '../calls/reply'
 import { customerTexts, found, idsOf, matches, page, pick, within } from '../calls/select'
@@ -33,11 +33,15 @@ export interface BillOptions<Kind extends BillDirectory = any> {
   asked?: Record<string, string>
   /** Fields that the server alone sets, whatever a saved header says */
   owned?: string[]
-  /** What lists and loads say of a bill beside what was saved */
+  /** The same for states that follow from other bills, such as 收款状态: how each is found out */
+  states?: { [Field in keyof HeaderOf<Kind>]?: (company: Company) => (bill: Bill<Kind>) => HeaderOf<Kind>[Field] }
+  /** What lists and loads say of a bill beside that and what was saved */
   facts?: (call: Call) => (bill: Bill<Kind>) => Partial<HeaderOf<Kind>>
   /** Further filters of the list */
   filter?: (row: Row, body: Body) => boolean
-  /** What a bill that is about to be saved holds beyond what was sent, or why it is refused; `known` is the bill as it was */
+  /** Why a bill can't be saved as it is, nor take effect later on, when others may have been faster; `known` is the bill as it was */
+  check?: (next: Content, call: Call, known?: Bill<Kind>) => void
+  /** What a bill that is about to be saved holds beyond what was sent, or why it is refused */
   saving?: (next: Pick<Bill<Kind>, 'header' | 'blocks'>, call: Call, known?: Bill<Kind>) => void
   /** What a saved bill is answered with, where that isn't its header alone */
   saveReply?: (bill: Bill<Kind>, call: Call) => SavedBill<Kind> & Row
@@ -55,10 +59,10 @@ export interface BillOptions<Kind extends BillDirectory = any> {
 }
 
 /** What a kind promises to tell beside its header and its rows, its module has to say. */
-type Options<Kind extends BillDirectory> = BillOptions<Kind> & ([Kind] extends [keyof Extras] ? Required<Pick<BillOptions<Kind>, 'loaded'>> : unknown)
+export type Options<Kind extends BillDirectory> = BillOptions<Kind> & ([Kind] extends [keyof Extras] ? Required<Pick<BillOptions<Kind>, 'loaded'>> : unknown)
 
 /** The operations of a kind, each of which answers what its endpoint promises */
-export type BillHandlers<Kind extends BillDirectory> = { [Name in BillEndpoint<Kind> & keyof Endpoints]: Handler<Endpoints[Name]> }
+type BillHandlers<Kind extends BillDirectory> = { [Name in BillEndpoint<Kind> & keyof Endpoints]: Handler<Endpoints[Name]> }
 
 type Operation = Handler & { right: string }
 
@@ -75,11 +79,14 @@ function sentBlock({ slaves = {}, jsslaves }: Body, key: string): { items: Row[]
   return { items: block ?? [], removed: idsOf(named ?? slaves.removeIds ?? slaves.deleteIds) }
 }
 
-const effects = new Map<BillDirectory, Pick<BillOptions, 'ready' | 'committed'>>()
+const effects = new Map<BillDirectory, Pick<BillOptions, 'check' | 'ready' | 'committed'>>()
 
-/** Refuses a bill that lacks what it needs to take effect, or that names what others have taken meanwhile. */
+/** Refuses a bill that lacks what it needs to take effect, as one that was made from others may, or that names what others have taken meanwhile. */
 export function mustBeReady(bill: Bill, call: Call) {
-  effects.get(bill.kind)?.ready?.(bill, call)
+  mustBeComplete(billKinds[bill.kind], bill.header)
+  const { check, ready } = effects.get(bill.kind) ?? {}
+  check?.(bill, call, bill)
+  ready?.(bill, call)
   mustStillTake(bill, call.company)
 }
 
@@ -102,7 +109,7 @@ function inTurn(bills: Bill[], move: (bill: Bill) => void) {
   try {
     for (const bill of new Set(bills)) move(bill)
   } catch (error) {
-    for (const [index, bill] of bills.entries()) Object.assign(bill, { moved: before[index]!.moved, header: Object.assign(bill.header, before[index]!.header) })
+    for (const [index, bill] of bills.entries()) Object.assign(bill, { moved: before[index].moved, header: Object.assign(bill.header, before[index].header) })
     throw error
   }
 }
@@ -117,13 +124,6 @@ export function billOf({ company, session }: Call, directory: BillDirectory, id:
   return known
 }
 
-/** A bill made from others may begin without all that it needs; it can't take effect so. */
-export function mustBeComplete({ kind, header, blocks: { detail = [] } }: Bill) {
-  const problem = problemOf(billKinds[kind], header)
-  if (problem) throw new Refusal(problem)
-  if (!detail.length) throw new Refusal('商品明细不能为空！')
-}
-
 /** Refuses rows whose goods were deleted, or have got another code, while somebody had them on the screen. */
 function mustKnowGoods({ goods }: Company, rows: Row[]) {
   const codes = new Set(goods.map(({ spbm }) => spbm))
@@ -135,10 +135,10 @@ function mustKnowGoods({ goods }: Company, rows: Row[]) {
 export function billModule<Kind extends BillDirectory>(directory: Kind, options: Options<Kind>): BillHandlers<Kind> {
   const kind: BillKind = billKinds[directory]
   const { record = 'bills', blocks = {} } = kind
-  const { typed, asked = {}, search = ['xtdh', 'zbdh', ...customerTexts, 'gysbm', 'gysmc', 'bz', 'zy'] } = options
+  const { typed, asked = {}, states = {}, search = ['xtdh', 'zbdh', ...customerTexts, 'gysbm', 'gysmc', 'bz', 'zy'] }: BillOptions = options
   const draft = draftOf(kind)
   const kindOf = options.kindOf ?? (() => directory)
-  const owned = [...always, ...options.owned ?? [], kind.id]
+  const owned = [...always, ...Object.keys(states), ...options.owned ?? [], kind.id]
   effects.set(directory, options)
 
   const named = (body: Body) => body[kind.id] ?? body.id ?? body.ids
@@ -156,13 +156,19 @@ export function billModule<Kind extends BillDirectory>(directory: Kind, options:
     return inState(call, id, isUnderReview ? underReview : draft, '修改')
   }
 
+  function factsFor(call: Call): (bill: Bill) => Row {
+    const stateOf = Object.entries(states).map(([field, from]) => [field, from!(call.company)] as const)
+    const factsOf = options.facts?.(call)
+    return (bill) => ({ ...Object.fromEntries(stateOf.map(([field, of]) => [field, of(bill)])), ...factsOf?.(bill) })
+  }
+
   function list(call: Call) {
     const { body, company, session } = call
     const own = kindOf(body)
     const twins = options.shares ? [kind.twin as BillDirectory] : []
     const bills = company.bills.of(own, ...twins).filter((one: Bill) => session.owns(one) && (one.kind === own || options.shares?.(one)))
-    const factsOf = options.facts?.(call)
-    const rowOf = (one: Bill): Row => ({ zhzje: one.header.zje, ...one.header, ...factsOf?.(one) })
+    const factsOf = factsFor(call)
+    const rowOf = (one: Bill): Row => ({ zhzje: one.header.zje, ...one.header, ...factsOf(one) })
     // A bill that lacks a field doesn't match a filter by it; what no bill of the kind has is no filter.
     const isField = (key: string) => bills.some(({ header }) => key in header) || bills.slice(0, 1).some((one) => key in rowOf(one))
     const fields = new Map(Object.entries(asked).map(([field, name]) => [name, field]))
@@ -178,7 +184,7 @@ export function billModule<Kind extends BillDirectory>(directory: Kind, options:
     const lists = Object.fromEntries(Object.entries(bill.blocks).map(([as, rows]) => [names.get(as) ?? as, rows]))
     const { [record]: more, ...beside }: Row = options.loaded?.(bill, call) ?? {}
     return {
-      [record]: { ...bill.header, ...options.facts?.(call)(bill), ...more }, ...lists, approver: bill.approver,
+      [record]: { ...bill.header, ...factsFor(call)(bill), ...more }, ...lists, approver: bill.approver,
       ...kind.lines && picturesOf(call.company, Object.values(bill.blocks).flat()), ...beside,
     }
   }
@@ -188,12 +194,11 @@ export function billModule<Kind extends BillDirectory>(directory: Kind, options:
     const { master = {} } = body
     const id = master[kind.id] || trace.id
     const known = id ? savable(call, id, master.lczt) : undefined
-    const problem = problemOf(kind, master)
-    if (problem) throw new Refusal(problem)
+    mustBeComplete(kind, master)
     const { userId, realname } = session.user
     const kept = pick(known?.header ?? { lczt: draft, cjr: realname, cjrId: userId, cjr_id: userId, cjsj: formatDate(Date.now()) }, owned)
     // A key that is missing in the saved header means that its field was cleared.
-    const next: Pick<Bill, 'header' | 'blocks'> = {
+    const next: Content = {
       header: { ...master, ...kept },
       blocks: { ...known?.blocks },
     }
@@ -211,6 +216,7 @@ export function billModule<Kind extends BillDirectory>(directory: Kind, options:
       next.blocks[as] = [...old, ...[...sent].map(([newId, row]) => ({ ...row, ...unseenCosts(row, stored.find((one) => one[rowId] === newId), session), [rowId]: newId }))]
     }
     mustKnowGoods(company, Object.values(next.blocks).flat())
+    options.check?.(next, call, known)
     options.saving?.(next, call, known)
     checkTakes(known?.kind ?? kindOf(body), next, company, known)
     if (!session.owns(next)) throw foreign(directory)

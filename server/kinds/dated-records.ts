@@ -1,8 +1,8 @@
 import { billKinds, type BillDirectory } from '../../src/shared/bill-kinds'
-import { problemOf } from '../../src/shared/requirements'
 import { attach, detach, filesOf } from '../company/attachments'
 import type { Call } from '../calls/call'
 import { billOf } from './bill-module'
+import { mustBeComplete } from './checks'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { Refusal } from '../calls/reply'
@@ -53,8 +53,7 @@ export function datedRecords<Record extends object>({ kind, name, block, id: idF
       // Beside files it comes as text.
       const sent: Row = typeof master === 'string' ? readJson(decodeURIComponent(master)) : master
       const bill = changed(call)
-      const problem = problemOf({ required }, sent)
-      if (problem) throw new Refusal(problem)
+      mustBeComplete({ required }, sent)
       const records = bill.blocks[block] ??= []
       const id = Number(sent[idField] || trace.id)
       const known = records.find((record) => record[idField] === id)
@@ -73,7 +72,7 @@ export function datedRecords<Record extends object>({ kind, name, block, id: idF
       const bill = changed(call)
       const gone = bill.blocks[block]?.find((record) => record[idField] === Number(call.body.master))
       if (!gone) throw missing()
-      bill.blocks[block] = bill.blocks[block]!.filter((record) => record !== gone)
+      bill.blocks[block] = bill.blocks[block].filter((record) => record !== gone)
       detach(call.company, photosOf(call.company, [gone]))
       takeLatest(bill)
     },

@@ -1,12 +1,12 @@
 import { formatDate } from '../../src/shared/dates'
 import type { Endpoint, Endpoints } from '../../src/shared/endpoints'
 import { officeEndpoint, officeKinds, officeRight, type OfficeDirectory, type OfficeEndpoint, type OfficeKinds } from '../../src/shared/office-kinds'
-import { problemOf } from '../../src/shared/requirements'
 import { selfChecked } from '../calls/access'
 import { detach, filesOf } from '../company/attachments'
 import type { Body, Call, Handler, Handlers } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
+import { mustBeComplete } from './checks'
 import { addRecord, isFor, mayRead, recordsOf, recordWith, removeRecord, type Comment, type OfficeRecord } from './office'
 import { forbidden, Refusal } from '../calls/reply'
 import { mustHaveSeen, stamp } from '../calls/seen'
@@ -83,7 +83,7 @@ export function ownRecord(call: Call, kind: OfficeDirectory, id: unknown): Offic
 export function mergedRows(known: Row[], sent: Row[], id: string, { company, trace }: Call, removed: number[] = []): Row[] {
   const rows = sent.map((row): Row => ({ ...row, [id]: Number(row[id]) || company.newId() }))
   const gone = new Set([...removed, ...trace.added ?? [], ...rows.map((row) => row[id])])
-  trace.added = rows.filter((_, index) => !sent[index]![id]).map((row) => row[id])
+  trace.added = rows.filter((_, index) => !sent[index][id]).map((row) => row[id])
   return [...known.filter((row) => !gone.has(row[id])), ...rows]
 }
 
@@ -135,8 +135,7 @@ export function officeModule<Kind extends OfficeDirectory>(directory: Kind, opti
     const id = master[kind.id] || trace.id
     const known = id ? ownRecord(call, directory, id) : undefined
     const next: Row = { ...pick(master, fields), ...people(call, master, audience), ...people(call, master, 'cs') }
-    const problem = problemOf(kind, next, true)
-    if (problem) throw new Refusal(problem)
+    mustBeComplete(kind, next, true)
     saving?.(next, call, known)
     if (known) mustHaveSeen(call, id, known.fields)
     const record = known ?? addRecord(company, directory, user, next)

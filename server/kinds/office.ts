@@ -79,4 +79,3 @@ export const mayRead = (user: User, record: OfficeRecord): boolean => record.aut
 /** What is for a user and hasn't been opened yet */
 export const unopened = (company: Company, user: User, ...kinds: OfficeDirectory[]) =>
   recordsOf(company, ...kinds).filter((record) => isFor(user, record) && !record.readers.has(user))
-

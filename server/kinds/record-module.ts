@@ -3,13 +3,13 @@ import type { Endpoint, Endpoints } from '../../src/shared/endpoints'
 import type { Records } from '../../src/shared/endpoints/master-records'
 import { enableRight, recordEndpoint, recordKinds, recordRight, saveRight, type RecordDirectory, type RecordEndpoint, type RecordKinds } from '../../src/shared/record-kinds'
 import { numberOf } from '../../src/shared/numbers'
-import { problemOf } from '../../src/shared/requirements'
 import { readersOf, selfChecked } from '../calls/access'
 import type { Body, Call, Handler, Handlers } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { rename } from '../company/names'
 import { declareFiles } from '../calls/file-kinds'
+import { mustBeComplete } from './checks'
 import { Refusal } from '../calls/reply'
 import { dated, mustHaveSeen, stamp } from '../calls/seen'
 import { found, idsOf, isTrue, matches, nextNumber, page, pick } from '../calls/select'
@@ -19,7 +19,7 @@ type Loaded<Kind extends RecordDirectory> = Endpoints[`${RecordKinds[Kind]['endp
 type Beside<Kind extends RecordDirectory> = Omit<Loaded<Kind>, RecordKinds[Kind]['record']>
 
 // oxlint-disable-next-line typescript/no-explicit-any -- what all kinds share
-export interface RecordOptions<Kind extends RecordDirectory = any, Kept = any> {
+interface RecordOptions<Kind extends RecordDirectory = any, Kept = any> {
   /** Where the company keeps the records; some lack what nobody has filled in. */
   rows: (company: Company) => Kept[]
   /** What the numbers begin with that the server gives */
@@ -67,7 +67,7 @@ const inState = ({ qy }: Row, enable: unknown) => !Number(enable) || qy === (Num
 /** What a load promises beside the record, its module has to say. */
 type Options<Kind extends RecordDirectory, Kept> = RecordOptions<Kind, Kept> & (object extends Beside<Kind> ? unknown : Required<Pick<RecordOptions<Kind, Kept>, 'beside'>>)
 /** The operations of a kind, each of which answers what its endpoint promises */
-export type RecordHandlers<Kind extends RecordDirectory> = { [Name in RecordEndpoint<Kind> & Endpoint]: Handler<Endpoints[Name]> }
+type RecordHandlers<Kind extends RecordDirectory> = { [Name in RecordEndpoint<Kind> & Endpoint]: Handler<Endpoints[Name]> }
 
 /** The operations that every kind of master record has. What the company keeps otherwise than it is told needs `shown`. */
 export function recordModule<Kind extends RecordDirectory, Kept extends Partial<Records[Kind]>>(directory: Kind, options: Options<Kind, Kept>): RecordHandlers<Kind>
@@ -97,7 +97,7 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
 
   /** A record for its own user, or for those who have the right */
   function allowed(call: Call, id: unknown, right: string): Row {
-    const [row] = named(call, id) as [Row]
+    const [row] = named(call, id)
     if (!isOwn?.(row, call)) call.session.need(right)
     return row
   }
@@ -118,8 +118,7 @@ export function recordModule(directory: RecordDirectory, options: RecordOptions)
   function save(call: Call) {
     const { company, session } = call
     const sent = sentFields(call.body)
-    const problem = problemOf(kind, sent)
-    if (problem) throw new Refusal(problem)
+    mustBeComplete(kind, sent)
     const id = sent[kind.id] || call.trace.id
     const known = id ? named(call, id)[0] : undefined
     if (!(known && isOwn?.(known, call))) session.need(saveRight(kind, !known))

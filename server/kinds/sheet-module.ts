@@ -9,7 +9,7 @@ import { Refusal } from '../calls/reply'
 import { dated, mustHaveSeen, stamp } from '../calls/seen'
 import { found, idsOf, nextNumber, page } from '../calls/select'
 import { branchOf, checkPlace, treeOf } from './trees'
-import { type TreeRecord } from '../company/records'
+import type { TreeRecord } from '../company/records'
 
 /** The operations of a kind, each of which answers what its endpoint promises */
 type SheetHandlers<Kind extends SheetKind> = { [Name in Kind['list' | 'save' | 'delete']]: Handler<Endpoints[Name]> }

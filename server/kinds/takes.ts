@@ -4,7 +4,7 @@ import { clean, numberOf, sumOf } from '../../src/shared/numbers'
 import { apportioning, followers, offspring, takings, type Taking } from '../../src/shared/takes'
 import { Refusal } from '../calls/reply'
 import { groupBy, pick } from '../calls/select'
-import { idOf, isEffective, linesOf, nameOf, type Bill, type Row } from '../company/bill-store'
+import { idOf, isEffective, linesOf, nameOf, type Bill, type Content, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { effectiveLines, type Sourced } from '../company/lines'
 
@@ -20,7 +20,7 @@ export const isReserved = ({ header }: Pick<Bill, 'header'>) => header.zhzt === 
 const holds = ({ drafts }: Taking, bill: Bill) => drafts || isEffective(bill) || isReserved(bill)
 
 /** How much of a line is taken: by effective bills, and by all that hold some of it */
-export interface Taken { done: number, held: number }
+interface Taken { done: number, held: number }
 const nothing: Taken = { done: 0, held: 0 }
 
 /** What is taken of each line, but for what a bill that is being looked at takes itself; `by` are the kinds that count. */
@@ -59,8 +59,6 @@ export function traceTo({ link, told = {}, keeps = [] }: Taking, { bill, line }:
   return { ...Object.fromEntries(facts), ...pick(line, keeps), [link]: idOf(line) }
 }
 
-type Content = Pick<Bill, 'header' | 'blocks'>
-
 /** Refuses lines that take from what was taken back, from a stranger's bill, or more than is left. Lines with the same source count together. */
 function check(taking: Taking, { header, blocks }: Content, company: Company, known?: Bill) {
   const rows = linesOf({ blocks }).filter((line) => sourceOf(taking, line))
@@ -68,13 +66,13 @@ function check(taking: Taking, { header, blocks }: Content, company: Company, kn
   const { of, partner, open, boxes } = taking
   const [sources, left] = [effectiveLines(company, ...of), openFor(company, taking, known)]
   for (const lines of groupBy(rows, (line) => sourceOf(taking, line))) {
-    const [first] = lines as [Row]
+    const [first] = lines
     const { spmc, dw = '' } = first
     const source = sources.get(sourceOf(taking, first))
     const isForeign = source && partner && source.bill.header[partner] !== header[partner]
     if (!source || isForeign || lines.some(({ spbm }) => spbm !== source.line.spbm)) {
       const whose = partner ? `或不属于此${partner === 'khbm' ? '客户' : '供应商'}` : ''
-      throw new Refusal(`${spmc}的${billKinds[of[0]!].name}已回退${whose}，请重新选择！`)
+      throw new Refusal(`${spmc}的${billKinds[of[0]].name}已回退${whose}，请重新选择！`)
     }
     if (!lines.every((line) => quantityOf(taking, line) > 0)) throw new Refusal(`${spmc}的数量必须大于0！`)
     const rest = left(source.line)

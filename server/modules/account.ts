@@ -2,7 +2,9 @@ import { everyone } from '../calls/access'
 import type { Module } from '../calls/call'
 import { quotasOf } from '../company/quotas'
 import { Refusal } from '../calls/reply'
-import { avatars, outsideId } from './session'
+import { avatars } from '../company/users'
+import { outsideId } from './session'
+import { domain } from '../company/file-store'
 
 const kindNames: Record<string, string> = { 1: '微信', 2: 'Apple' }
 
@@ -21,7 +23,7 @@ export default {
   }),
   attachment_avatar: everyone(({ company, files, session }) => {
     if (!files.file?.type.startsWith('image/')) throw new Refusal('请选择一张图片！')
-    const address = `/api/files/${company.files.add(files.file)}`
+    const address = `${domain}${company.files.add(files.file)}`
     avatars(company).set(session.user.userId, address)
     return address
   }),

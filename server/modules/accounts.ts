@@ -1,7 +1,9 @@
 import { numberOf } from '../../src/shared/numbers'
+import { readersOf } from '../calls/access'
 import type { Module } from '../calls/call'
 import { recordModule } from '../kinds/record-module'
 import { Refusal } from '../calls/reply'
+import { found, page } from '../calls/select'
 
 export default {
   ...recordModule('account', {
@@ -15,4 +17,12 @@ export default {
     },
     isUsed: ({ zhbm }, { company }) => company.bills.names(zhbm),
   }),
+  /** Those to which bills can be settled */
+  closeanaccount_list: {
+    right: readersOf('销售单据', '财务'),
+    run({ body, company }) {
+      const rows = company.accounts.filter((row) => row.qy && found(row, body.search, ['zhbm', 'zhmc']))
+      return page(rows.map(({ accountId, zhbm, zhmc }) => ({ accountId, zhbm, zhmc })), body)
+    },
+  },
 } satisfies Module

@@ -2,7 +2,6 @@ import { billKinds, billRight, saveRight } from '../../src/shared/bill-kinds'
 import { getNowDay } from '../../src/shared/dates'
 import type { ServiceRecord } from '../../src/shared/endpoints/after-sales'
 import { takeLatestService } from '../people/after-sales'
-import { domain } from '../company/attachments'
 import type { Body, Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
 import type { Row } from '../company/bill-store'
@@ -10,8 +9,9 @@ import { datedRecords } from '../kinds/dated-records'
 import { daysSince } from '../../src/shared/days'
 import { checkBillFiles, declareFiles } from '../calls/file-kinds'
 import { Refusal } from '../calls/reply'
-import { found, matches, page, pick, within } from '../calls/select'
+import { found, isSetWithin, matches, page, pick, within } from '../calls/select'
 import { importTrades } from '../goods/trades'
+import { domain } from '../company/file-store'
 
 const kind = billKinds.aftersaleservice
 const mayRead = billRight(kind, 'read')
@@ -34,11 +34,8 @@ const texts = [
   'jsr', 'jsrbm', 'sjs', 'sjsbm', 'xmjl', 'xmjlbm', 'zdsjs', 'azsf', 'azsfbm', 'bz',
 ]
 
-/** A day that isn't set lies in no range. */
-const isWithin = (day: string, from: unknown, to: unknown) => (!from && !to) || (Boolean(day) && within(day, from, to))
-
 const isAskedFor = (row: Row, body: Body): boolean => matches(row, pick(body, texts))
-  && isWithin(row.jdgx, body.fwstartdate, body.fwenddate) && isWithin(row.xcfwrq, body.xcfwstartdate, body.xcfwenddate)
+  && isSetWithin(row.jdgx, body.fwstartdate, body.fwenddate) && isSetWithin(row.xcfwrq, body.xcfwstartdate, body.xcfwenddate)
 
 /** The services that are due: once a bill is effective, nobody has to go again. */
 function due({ body, company, session }: Call) {

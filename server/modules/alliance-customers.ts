@@ -1,6 +1,6 @@
 import { formatDate } from '../../src/shared/dates'
 import { ownMembership } from '../people/alliance'
-import { type AllianceMember } from '../company/records'
+import type { AllianceMember } from '../company/records'
 import type { Call, Module } from '../calls/call'
 import { Refusal, Told } from '../calls/reply'
 import { found, idsOf, matches, page, pick, within } from '../calls/select'
@@ -16,7 +16,7 @@ function list({ body, company }: Call) {
 
 function analysis({ body, company }: Call) {
   const rows = sharedWith(company).map(({ row: { unionId, ...row } }) => ({ ...row, union_id: unionId }))
-  return page(rows.filter((row) => found(row, body.search, ['gxr', ...searched]) && within(formatDate(row.gxsj, 3) as string, body.gxrqc, body.gxrqd)
+  return page(rows.filter((row) => found(row, body.search, ['gxr', ...searched]) && within(formatDate(row.gxsj, 3), body.gxrqc, body.gxrqd)
     && matches(row, pick(body, ['gxcy', 'gxr', 'khmc', 'lxr', 'lxdh', 'shdz']))), body)
 }
 

@@ -1,7 +1,7 @@
 import { formatDate } from '../../src/shared/dates'
 import { readersOf } from '../calls/access'
 import { alliesOf, companyBehind, companyId, membershipOf, ownMembership, removeMember } from '../people/alliance'
-import { type AllianceMember } from '../company/records'
+import type { AllianceMember } from '../company/records'
 import type { Call, Module } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
@@ -38,7 +38,7 @@ function join(company: Company, unionId: number, jrfs: AllianceMember['jrfs']) {
   const { network, newId, shortName } = company
   const old = membershipOf(company)
   if (old) removeMember(network, old)
-  network.members.push({ unionId, memberId: newId(), cyid: companyId(company), cymc: shortName, fqr: jrfs === '创建联盟', jrfs, jrsj: formatDate(Date.now()) as string, sm: '' })
+  network.members.push({ unionId, memberId: newId(), cyid: companyId(company), cymc: shortName, fqr: jrfs === '创建联盟', jrfs, jrsj: formatDate(Date.now()), sm: '' })
 }
 
 const named = ({ master = {} }: Row): Row => {

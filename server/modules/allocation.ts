@@ -1,18 +1,14 @@
 import { numberOf, sumOf } from '../../src/shared/numbers'
 import type { Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
-import type { Bill } from '../company/bill-store'
-import { paymentOf, paymentsInto } from '../money/collections'
+import { linesOf, type Bill, type Content } from '../company/bill-store'
+import { handedIn, paymentOf, paymentsInto } from '../money/collections'
 import type { Company } from '../company/company'
 import { Refusal, Rows } from '../calls/reply'
 import { within } from '../calls/select'
 
-/** The payments that an effective transfer has carried away already */
-export const handedIn = ({ bills }: Company) => new Set(bills.effective('allocation')
-  .flatMap(({ blocks }) => blocks.detail ?? []).map(paymentOf))
-
 /** A transfer hands in receipts of the account that the money leaves, each once. What they come to is the amount that moves. */
-function addUp({ header, blocks }: Pick<Bill, 'header' | 'blocks'>, company: Company) {
+function addUp({ header, blocks }: Content, company: Company) {
   if (!blocks.detail?.length) return
   const received = new Map(paymentsInto(company, header.dcbh).map((receipt) => [paymentOf(receipt), receipt.jsje]))
   blocks.detail = blocks.detail.map((row) => {
@@ -23,7 +19,7 @@ function addUp({ header, blocks }: Pick<Bill, 'header' | 'blocks'>, company: Com
   header.doje = sumOf(blocks.detail, ({ jsje }) => jsje)
 }
 
-function checkTransfer(bill: Pick<Bill, 'header' | 'blocks'>, { company }: Call) {
+function checkTransfer(bill: Content, { company }: Call) {
   const { header } = bill
   const known = (zhbm: unknown) => company.accounts.some((account) => account.zhbm === zhbm)
   if (!known(header.dcbh) || !known(header.drbh)) throw new Refusal('结算账户不存在！')
@@ -33,11 +29,10 @@ function checkTransfer(bill: Pick<Bill, 'header' | 'blocks'>, { company }: Call)
 }
 
 function checkCommit(bill: Bill, { company }: Call) {
-  addUp(bill, company)
-  const { header, blocks } = bill
+  const { header } = bill
   if (!numberOf(header.doje)) throw new Refusal('调拨金额必须大于0！')
   const gone = handedIn(company)
-  const twice = blocks.detail?.find((row) => gone.has(paymentOf(row)))
+  const twice = linesOf(bill).find((row) => gone.has(paymentOf(row)))
   if (twice) throw new Refusal(`${twice.xtdh}已经交款，请重新导入收款！`)
 }
 
@@ -45,7 +40,7 @@ export default {
   ...billModule('allocation', {
     search: ['xtdh', 'zbdh', 'dcbh', 'dczh', 'drbh', 'drzh', 'zy'],
     asked: { zy: 'bz' },
-    saving: checkTransfer,
+    check: checkTransfer,
     ready: checkCommit,
   }),
   allocation_collection: {

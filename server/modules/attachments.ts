@@ -1,9 +1,10 @@
 import { everyone, selfChecked } from '../calls/access'
-import { attach, attachmentNumbered, detach, domain, filesOf } from '../company/attachments'
+import { attach, attachmentNumbered, detach, filesOf } from '../company/attachments'
 import type { Module } from '../calls/call'
 import { checkFiles } from '../calls/file-kinds'
 import { Refusal } from '../calls/reply'
 import { idsOf } from '../calls/select'
+import { domain } from '../company/file-store'
 
 export default {
   attachment_upload: selfChecked((call) => {

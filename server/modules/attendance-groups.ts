@@ -6,6 +6,7 @@ import type { Company } from '../company/company'
 import { Refusal } from '../calls/reply'
 import { found, idsOf, page } from '../calls/select'
 import { attendance, sentGroup } from './attendance'
+import { postOf } from '../company/people'
 
 const right = (action: string) => `upms:attendanceGroup:${action}`
 
@@ -38,8 +39,7 @@ function membersOf({ staff, newId }: Company, known: StoredMember[], dets: Atten
   return [...staying, ...dets.map((sent): StoredMember => {
     const employee = staff.find(({ employId }) => employId === sent.employId)
     if (!employee) throw new Refusal(`${sent.xm}没有员工档案！`)
-    const { employId, gh, xm, rzjg, rzbm, drzw } = employee
-    return { id: Number(sent.id) || newId(), rowno: sent.rowno, employId, gh, xm, rzjg, rzbm, drzw, sm: sent.sm }
+    return { id: Number(sent.id) || newId(), rowno: sent.rowno, employId: employee.employId, ...postOf(employee), sm: sent.sm }
   })]
 }
 
@@ -54,7 +54,8 @@ function save({ body: { master, slaves }, company, session, trace }: Call) {
   // Everyone clocks in under one set of rules: who joins a group leaves the one before.
   const joined = new Set(members.map(({ employId }) => employId))
   for (const other of groups) if (other !== known) other.members = other.members.filter(({ employId }) => !joined.has(employId))
-  const saved: StoredGroup = { ...group, members, id: known?.id ?? company.newId() }
+  const before = known && [...known.before ?? [], { until: new Date().setHours(0, 0, 0, 0), group: { ...known } }]
+  const saved: StoredGroup = { ...group, members, before, id: known?.id ?? company.newId() }
   if (known) Object.assign(known, saved)
   else groups.unshift(saved)
   trace.id = saved.id

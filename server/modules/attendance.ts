@@ -9,19 +9,19 @@ import { perCompany } from '../company/per-company'
 import { forbidden, Refusal } from '../calls/reply'
 import { readJson } from '../calls/sent'
 import { sampleAttendance } from '../data/attendance'
-import { avatars } from './session'
+import { avatars } from '../company/users'
+import { domain } from '../company/file-store'
 
 /** 考勤组, punches and the way in which the staff clock in */
 export const attendance = perCompany(sampleAttendance)
 
-const imgurl = '/api/files/'
 const minute = 60_000
 
 export const groupOf = (company: Company, employee?: Employee): StoredGroup | undefined =>
   attendance(company).groups.find(({ members }) => members.some(({ employId }) => employId === employee?.employId))
 
 /** A group on its way to the app: its lists go as JSON text, and those of a group without networks are empty. */
-export function sentGroup({ members: _members, ...group }: StoredGroup): AttendanceGroup {
+export function sentGroup({ members: _members, before: _before, ...group }: StoredGroup): AttendanceGroup {
   const text = (list: unknown[]) => JSON.stringify(list)
   const networks = (list: string[]) => list.length ? text(list) : ''
   return {
@@ -32,7 +32,7 @@ export function sentGroup({ members: _members, ...group }: StoredGroup): Attenda
 
 function pictureOf(company: Company, employee: Pick<Employee, 'gh'>): string | null {
   const user = company.users.find((one) => one.employee?.gh === employee.gh)
-  return (user && avatars(company).get(user.userId)?.slice(imgurl.length)) ?? null
+  return (user && avatars(company).get(user.userId)?.slice(domain.length)) ?? null
 }
 
 const todaysPunches = (company: Company, { gh }: Employee) => attendance(company).punches
@@ -101,11 +101,12 @@ function statistics(call: Call): AttendanceStatistics {
     const employee = company.staff.find((one) => one.gh === member.gh)
     const { gh, xm, rzbm } = employee ?? member
     return {
-      person: { gh, xm, rzbm, avatar: pictureOf(company, { gh }) }, group: groupOf(company, employee), isThere: Boolean(employee?.qy),
+      person: { gh, xm, rzbm, avatar: pictureOf(company, { gh }) }, isThere: Boolean(employee?.qy),
+      groupOf: (punch) => groups.find(({ id }) => id === punch?.groupId) ?? groupOf(company, employee),
       punches: punches.filter((one) => one.gh === gh), leave: leave.filter(({ header }) => header.gh === gh),
     }
   })
-  return { imgurl, group: group ? sentGroup(group) : null, gh: employee?.gh ?? '', ...monthOf(members, year, month, sentGroup) }
+  return { imgurl: domain, group: group ? sentGroup(group) : null, gh: employee?.gh ?? '', ...monthOf(members, year, month, sentGroup) }
 }
 
 /** Only who may change the method learns its ids. An AppSecret is read by nobody: it can just be replaced. */
@@ -130,7 +131,7 @@ export default {
       return {
         upmsAttendanceGroup: group ? sentGroup(group) : null, upmsAttendance: employee ? todaysPunches(company, employee) : [],
         upmsEmployeeFiles: employee ? employeeOf(company, employee) : null, upmsEmployeeFilesimage: employee ? pictureOf(company, employee) : null,
-        imgurl, purchaseService: method ? { fwmc: method.fwmc } : null,
+        imgurl: domain, purchaseService: method ? { fwmc: method.fwmc } : null,
       }
     },
   },

@@ -5,6 +5,7 @@ import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { recordModule } from '../kinds/record-module'
 import { found, isTrue, page } from '../calls/select'
+import { domain } from '../company/file-store'
 
 const inPinyin = new Intl.Collator('zh-u-co-pinyin')
 /** The first character of each initial, in the order of pinyin */
@@ -18,7 +19,7 @@ function brandIndex(brands: Brand[]): BrandIndex {
   const sorted = brands.toSorted((one, other) => inPinyin.compare(one.ppmc, other.ppmc))
   const letters = [...new Set(sorted.map(({ ppmc }) => initialOf(ppmc)))]
   const data = letters.map((letter) => ({ letter, data: sorted.filter(({ ppmc }) => initialOf(ppmc) === letter) }))
-  return { data, imgurl: '/api/files/', initalindex: letters }
+  return { data, imgurl: domain, initalindex: letters }
 }
 
 /** The brands that can be chosen. Goods and bills know a brand by its name, so each name stands there once. */

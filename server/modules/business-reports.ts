@@ -1,6 +1,3 @@
-import type { Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
 
-export default {
-  ...billModule('report', { asked: { bbr: 'jsr' } }),
-} satisfies Module
+export default billModule('report', { asked: { bbr: 'jsr' } })

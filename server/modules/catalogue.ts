@@ -2,40 +2,16 @@ import type { GoodsRow, PackageLine, StockRow } from '../../src/shared/endpoints
 import { goodsReaders, readersOf } from '../calls/access'
 import { emptied, isOrderMoney, seesOrderMoney } from '../calls/amounts'
 import type { Body, Call, Module } from '../calls/call'
-import type { Row } from '../company/bill-store'
-import type { Company } from '../company/company'
 import type { Goods } from '../company/records'
-import { bestGrade } from '../company/parameters'
-import { defaultWarehouse, openToDistributors } from '../goods/places'
-import { departmentsFor, isFor, pricesFor, type Buyer, type GoodsPrices } from '../money/prices'
+import { openToDistributors } from '../goods/places'
+import { pricesFor, type Buyer, type GoodsPrices } from '../money/prices'
 import { isSuppliedBy } from '../goods/purchasing'
-import { found, groupBy, isTrue, matches, page, pageInside, pick } from '../calls/select'
+import { found, isTrue, matches, page, pageInside, pick } from '../calls/select'
 import { stockLevels } from '../goods/stock'
-import { packagesOf } from '../data/packages'
-import { goodsOf } from './stock'
-
-/** Which goods of an item are meant */
-interface Kind {
-  spdj?: string
-  pc?: string
-  /** Batches that are offered by themselves */
-  others?: string[]
-}
-
-/** The goods that are meant, and where they lie */
-type Home = Row & Pick<GoodsRow, 'spdj' | 'shhkj'>
-
-/** Where a new line is served from: the place with most of the goods to sell */
-export function homesOf(company: Company): (item: Goods, kind?: Kind) => Home {
-  const levels = new Map(groupBy(stockLevels(company), ({ spbm }) => spbm).map((ofGoods) => [ofGoods[0]!.spbm, ofGoods]))
-  const { warehouseId, ckbm, ckmc } = defaultWarehouse(company)
-  return ({ spbm }, { spdj = '', pc = '', others = [] } = {}) => {
-    const fitting = (levels.get(spbm) ?? []).filter((level) => (!spdj || level.spdj === spdj) && (pc ? level.pc === pc : !others.includes(level.pc)))
-    if (!fitting.length) return { spdj: spdj || bestGrade(company), shhkj: pc, ckid: warehouseId, ckbm, ckmc }
-    const home = fitting.reduce((most, level) => level.free > most.free ? level : most)
-    return { spdj: home.spdj, shhkj: home.pc, ckid: home.warehouseId, ckbm: home.ckbm, ckmc: home.ckmc, cwid: home.cwid, cwmc: home.cwmc }
-  }
-}
+import { goodsOf } from '../goods/asked'
+import { homesOf, type Home } from '../goods/homes'
+import { packagesFor, packagesOf } from '../money/packages'
+import { domain } from '../company/file-store'
 
 /** Distributors buy for themselves, whomever they name. What a bill doesn't say of its customer, their record does. */
 function buyerOf({ body, company, session }: Call): Buyer {
@@ -54,7 +30,7 @@ function chosen({ body, company, session }: Call): Goods[] {
 }
 
 /** A goods item as a new line begins with it */
-const lineOf = (item: Goods, prices: GoodsPrices, home: Home): GoodsRow => ({ ...item, ...prices, czdj: 0, imgurl: '/api/files/', ...home })
+const lineOf = (item: Goods, prices: GoodsPrices, home: Home): GoodsRow => ({ ...item, ...prices, czdj: 0, imgurl: domain, ...home })
 
 /** Goods stand there once for each grade, and each batch, that has a price of its own. */
 function offer(call: Call) {
@@ -70,8 +46,8 @@ function offer(call: Call) {
   const homeOf = homesOf(company)
   return {
     total,
-    data: (data as typeof rows).map(({ item, kind, own }) => {
-      if (isFilter) return { ...item, imgurl: '/api/files/', spdj: '', shhkj: '' }
+    data: data.map(({ item, kind, own }) => {
+      if (isFilter) return { ...item, imgurl: domain, spdj: '', shhkj: '' }
       const home = homeOf(item, { ...kind, others: own.map(({ pc }) => pc).filter(Boolean) })
       const prices = of({ spbm: item.spbm, spdj: home.spdj, pc: home.shhkj })
       // Distributors see what they pay, promotions included.
@@ -93,14 +69,7 @@ function batches({ body, company, session }: Call): StockRow[] {
   // Some who order for a distributor choose without seeing how much there is.
   if (isForDistributor && session.can('upms:distributionOrder:info')) return levels.map((level) => ({ ...level, sskc: '', ylsl: '', zhsl: '', kskc: '' }))
   const [field, direction] = orders[Number(body.sort) - 1] ?? []
-  return field ? levels.toSorted((one, other) => (one[field] - other[field]) * direction!) : levels
-}
-
-/** The packages that are on for a customer on the day of a bill, or on that of its advance */
-export function packagesFor(company: Company, { kdrq, ysrq, khdj, xsqd, xsbm }: Row) {
-  const days = [kdrq, ysrq].filter(Boolean).map((day: string) => new Date(`${day}T12:00`).getTime())
-  return packagesOf(company).filter((one) => isFor(one.khdj, khdj) && isFor(one.xsqd, xsqd) && isFor(departmentsFor(company, one.cxbm), xsbm)
-    && days.some((day) => day >= one.cxrqc && day <= one.cxrqd + 86_400_000))
+  return field ? levels.toSorted((one, other) => (one[field] - other[field]) * direction) : levels
 }
 
 const packages = ({ body, company }: Call) =>

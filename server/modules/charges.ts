@@ -1,23 +1,22 @@
 import { sumOf } from '../../src/shared/numbers'
-import type { Call, Module } from '../calls/call'
+import type { Call } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
-import type { Bill, Row } from '../company/bill-store'
+import type { Bill, Content, Row } from '../company/bill-store'
 import { checkSettled, receivables, upToDate } from '../money/receivables'
 import { Refusal } from '../calls/reply'
 import { pick } from '../calls/select'
-
-const customer = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'xsbmId', 'ywy', 'dgy', 'ywygh', 'dgygh']
+import { servedCustomer } from '../company/customers'
 
 /** No more is written off than is open; whose document a row names is what the document says. */
-function checkRows({ blocks: { writeoff = [] } }: Pick<Bill, 'blocks'>, { company }: Call, bill?: Bill) {
+function checkRows({ blocks: { writeoff = [] } }: Content, { company }: Call, bill?: Bill) {
   const documents = receivables(company, bill)
   checkSettled(writeoff, documents, { names: ['ydId', 'ybid'], open: ['wglje', '未收金额'], amount: ({ cxje }) => Number(cxje) })
-  for (const row of writeoff) Object.assign(row, pick(documents.find(({ ybid }) => ybid === Number(row.ydId))!, customer))
+  for (const row of writeoff) Object.assign(row, pick(documents.find(({ ybid }) => ybid === Number(row.ydId))!, servedCustomer))
 }
 
 /** The customers of all rows: a bill is found by any of them. */
 const customersOf = (rows: Row[]): Row =>
-  Object.fromEntries(customer.map((field) => [field, [...new Set(rows.map((row) => row[field]).filter(Boolean))].join(',')]))
+  Object.fromEntries(servedCustomer.map((field) => [field, [...new Set(rows.map((row) => row[field]).filter(Boolean))].join(',')]))
 
 export default billModule('charge', {
   search: ['xtdh', 'zbdh', 'zy', 'khbm', 'khmc', 'lxdh'],
@@ -26,9 +25,6 @@ export default billModule('charge', {
     const documents = new Map(receivables(company).map((document) => [Number(document.ybid), document]))
     return { writeoff: upToDate(writeoff, ({ ydId }) => documents.get(Number(ydId)), ['ysje', 'wsje'], 'jsysje') }
   },
-  saving: checkRows,
-  ready(bill, call) {
-    if (!bill.blocks.writeoff?.length) throw new Refusal('请选择冲销单号！')
-    checkRows(bill, call, bill)
-  },
-}) satisfies Module
+  check: checkRows,
+  ready({ blocks: { writeoff = [] } }) { if (!writeoff.length) throw new Refusal('请选择冲销单号！') },
+})

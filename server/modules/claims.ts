@@ -10,10 +10,7 @@ export default {
   ...billModule('cost', {
     search: ['xtdh', 'zbdh', 'sqr', 'sqlb', 'khbm', 'khmc', 'ytsm'],
     asked: { ytsm: 'bz' },
-    facts({ company }) {
-      const stateOf = paymentState(company, '费用申请单')
-      return ({ id, header }) => ({ zfzt: stateOf([[id, header.sqje]]) })
-    },
+    states: { zfzt: paymentState('费用申请单', ({ id, header }) => [[id, header.sqje]]) },
     ready({ header: { sqlb, sqje } }) {
       if (!sqlb) throw new Refusal('申请类别不能为空！')
       if (!(numberOf(sqje) > 0)) throw new Refusal('申请金额必须大于0！')
@@ -22,10 +19,7 @@ export default {
   /** 报销单 */
   ...billModule('reimburse', {
     search: ['xtdh', 'zbdh', 'xm', 'rzbm', 'bxbm', 'bz'],
-    facts({ company }) {
-      const stateOf = paymentState(company, '报销单')
-      return ({ id, header }) => ({ zfzt: stateOf([[id, header.bxzje]]) })
-    },
+    states: { zfzt: paymentState('报销单', ({ id, header }) => [[id, header.bxzje]]) },
     saving({ header, blocks }) {
       header.bxzje = rounded(sumOf(blocks.detail ?? [], ({ jexj }) => jexj), 2)
       header.kdrq = formatDate(header.bxrq, 3) || header.kdrq

@@ -4,18 +4,19 @@ import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import { readersOf } from '../calls/access'
 import { seesCosts } from '../calls/amounts'
 import type { Call, Module } from '../calls/call'
-import { billModule, mustBeComplete, type BillOptions } from '../kinds/bill-module'
+import { billModule, type BillOptions } from '../kinds/bill-module'
 import { type Bill, linesOf, type Row } from '../company/bill-store'
 import type { StockPlace } from '../company/records'
-import { picturesOf } from '../company/goods-pictures'
 import { noteCosts, valued } from '../goods/costs'
+import { mustHaveGoods } from '../goods/goods-module'
 import { holderName, mustBeKept, noteOf, take, type Tell, undoMoves } from '../goods/moves'
 import { fits, keyOf, newPlace } from '../goods/places'
 import { Beside, Refusal } from '../calls/reply'
 import { found, isTrue, matches, page, pick, within } from '../calls/select'
 import { stockEntries, stockLevels } from '../goods/stock'
 import { leaveMessage } from '../kinds/system-messages'
-import { levelsOf } from './stock'
+import { levelsOf } from '../goods/asked'
+import { domain } from '../company/file-store'
 
 const kinds = ['invent', 'amountinvent'] as const
 
@@ -41,7 +42,7 @@ function booked(call: Call) {
       ...pick(level, ['spdj', 'pc', 'ckbm', 'ckmc', 'cwid', 'cwmc', 'cbdj']), ckid, kcjy, kdrq, asked,
     }))
   const { data, total } = page(rows, isTrue(all) ? { limit: rows.length } : { offset, limit })
-  return { detail: data, total, imgurl: picturesOf(company, []).imgurl }
+  return { detail: data, total, imgurl: domain }
 }
 
 /** Refuses what can't be booked, and works out the difference of each line. */
@@ -94,7 +95,7 @@ const options: BillOptions<'invent' | 'amountinvent'> = {
   saving: checkLines,
   facts: () => (count) => ({ ykzje: sumOf(linesOf(count), ({ ykje }) => ykje) }),
   ready(count, call) {
-    mustBeComplete(count)
+    mustHaveGoods(count)
     checkPlaces(count, call)
   },
   committed: correct,

@@ -3,13 +3,13 @@ import type { Module } from '../calls/call'
 import { Refusal } from '../calls/reply'
 import { hashOf, hasPassword } from '../company/users'
 import { linksOf } from './linked-accounts'
-import { recordOf } from './session'
+import { sessionRecord } from '../people/session-record'
 
 export default {
   cut_user_login: everyone(({ body, company, session, sessions }) => {
     const link = linksOf(company, session.user).find(({ to, token }) => to.username === body.username && token === body.password)
     if (!link) throw new Refusal('关联账号已失效，请重新添加！')
-    return recordOf(company, sessions.begin(link.to, { known: body.token, brand: body.fromPhoneBrand }))
+    return sessionRecord(company, sessions.begin(link.to, { known: body.token, brand: body.fromPhoneBrand }))
   }),
   update_password: everyone(({ body, session: { user }, sessions }) => {
     const chosen = String(body.TheNewPassword ?? '')

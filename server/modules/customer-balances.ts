@@ -1,15 +1,11 @@
 import { sumOf } from '../../src/shared/numbers'
-import type { Body, Call, Module } from '../calls/call'
+import type { Call, Module } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import { customerFacts, customerOf } from '../company/customers'
-import { type Customer } from '../company/records'
-import { Rows } from '../calls/reply'
-import { found, groupBy, matches, page, pick, within } from '../calls/select'
+import type { Customer } from '../company/records'
+import { groupBy, groupsBy, page, pageWith, pick, within } from '../calls/select'
 import { amountsOf, balanceOf, customerLedger, customerLedgerByAddress, totalsOf, type LedgerRow } from '../money/customer-ledger'
-
-/** Whether a customer at one of their addresses is let through by a search and the filters */
-export const isAsked = ({ search, ...body }: Body) => (party: Row) =>
-  matches(party, pick(body, customerFacts)) && found(party, search, ['khbm', 'khmc', 'lxr', 'lxdh', 'shdz'])
+import { isAsked } from '../people/customers'
 
 interface Account { parties: Row[], ledger: LedgerRow[] }
 
@@ -17,7 +13,7 @@ const accountOf = (customer: Customer, ledger: LedgerRow[]): Account => ({ parti
 
 /** An account for each address to which something was sold, also when the record no longer has it */
 const accountsByAddress = (customer: Customer, ledger: LedgerRow[]): Account[] => groupBy(ledger, ({ shdz }) => shdz).map((rows) => {
-  const { shdz } = rows[0]!
+  const { shdz } = rows[0]
   const address = customer.addresses.find((one) => one.shdz === shdz)
   return { parties: [{ ...customerOf(customer, address), shdz }], ledger: rows }
 })
@@ -29,7 +25,7 @@ function balances(call: Call) {
   // Whoever may open the record of a customer may see what they owe.
   if (!khbm) session.need('upms:customerBalance:read')
   const moved = (qfdz ? customerLedgerByAddress : customerLedger)(company).filter(({ day }) => within(day, rqc, rqd))
-  const ledgers = new Map(groupBy(moved, (row) => row.khbm).map((rows) => [rows[0]!.khbm, rows]))
+  const ledgers = groupsBy(moved, (row) => row.khbm)
   const accounts = company.customers.flatMap((customer) => {
     const ledger = ledgers.get(customer.khbm) ?? []
     return qfdz ? accountsByAddress(customer, ledger) : [accountOf(customer, ledger)]
@@ -40,13 +36,12 @@ function balances(call: Call) {
     const [skje = 0, dhje = 0, thje = 0, cxje = 0] = totalsOf(ledger)
     return [{ ...pick(party, ['khbm', 'khmc', 'lxr', 'lxdh', 'shdz']), ye: balanceOf(ledger), skje, dhje, thje, cxje }]
   })
-  const { data, total } = page(rows, body)
-  return new Rows({ rows: data, ye: sumOf(rows, ({ ye }) => ye) }, total)
+  return pageWith(rows, body, { ye: sumOf(rows, ({ ye }) => ye) })
 }
 
 /** Where the amount of a document stands, by the kind of the ledger; what was paid in advance has a field of its own. */
 const amountFields: Record<number, string> = { 1: 'je', 2: 'dhje', 3: 'je', 4: 'cxje' }
-const amountField = ({ bill }: LedgerRow, type: number) => type === 1 && bill?.kind !== 'receivables' ? 'ysje' : amountFields[type]!
+const amountField = ({ bill }: LedgerRow, type: number) => type === 1 && bill?.kind !== 'receivables' ? 'ysje' : amountFields[type]
 
 /** The documents behind one of the four amounts of a customer, the latest first */
 function documents({ body, company }: Call) {

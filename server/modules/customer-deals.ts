@@ -47,7 +47,7 @@ type Service = keyof typeof services
 const tasks = (company: Company, khbm: string, user: User) => recordsOf(company, 'task')
   .filter((task) => task.fields.glkh === khbm && mayRead(user, task))
   .map(({ id, created, fields: { xtdh, rwzt, rwxq, rwcy, wczt, wcsj, jzsj } }) => ({
-    billscode: 6, id, typecode: 3, billstype: officeKinds.task.name, billstheme: rwzt, xq: rwxq, lczt: wczt, xtdh, kdrq: formatDate(created, 3) as string, wgsj: wcsj || jzsj, sf: rwcy,
+    billscode: 6, id, typecode: 3, billstype: officeKinds.task.name, billstheme: rwzt, xq: rwxq, lczt: wczt, xtdh, kdrq: formatDate(created, 3), wgsj: wcsj || jzsj, sf: rwcy,
   }))
 
 const serviceBills = (company: Company, khbm: string) => company.bills.of(...Object.keys(services) as Service[]).filter(isOf(khbm)).map(({ id, kind, header }) => {
@@ -88,7 +88,7 @@ const dealsAmong = (kinds: Deals[]) => ({ body: { khbm, search, queryType, ...ra
   const deals = kinds.filter((_, index) => !tab || index === tab - 1)
     .flatMap((kind) => kind.rows(company, khbm, user).filter((row) => found(row, search, ['xtdh', 'lxdh', 'shdz'])).map((row) => ({ kind, row })))
     .toSorted((one, other) => other.row.kdrq.localeCompare(one.row.kdrq))
-  const shown = page(deals, range).data as typeof deals
+  const shown = page(deals, range).data
   return Object.fromEntries(kinds.flatMap((kind) => {
     const rowsIn = (some: typeof deals) => some.filter((deal) => deal.kind === kind).map(({ row }) => row)
     const all = rowsIn(deals)

@@ -4,8 +4,7 @@ import type { Company } from '../company/company'
 import { customerFacts, customerOf } from '../company/customers'
 import { daysSince, daysUntil } from '../../src/shared/days'
 import { page, pick } from '../calls/select'
-import { isAsked } from './customer-balances'
-import { lastOrders } from './customers'
+import { isAsked, lastOrders } from '../people/customers'
 
 /** After how many days without an order a customer is worth a call, and how many days before their birthday */
 const patience = 30

@@ -4,12 +4,12 @@ import type { Call, Module } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { customerOf, newAddress } from '../company/customers'
-import { type Customer, type DeliveryAddress } from '../company/records'
+import type { Customer, DeliveryAddress } from '../company/records'
 import { recordModule } from '../kinds/record-module'
-import { helpers } from './partners'
 import { Refusal } from '../calls/reply'
 import { stamp } from '../calls/seen'
 import { found, idsOf, isTrue, matches, pageInside, pick, within } from '../calls/select'
+import { helpers, lastOrders } from '../people/customers'
 
 const contactFields = ['lxr', 'lxdh', 'ssxq', 'shdz'] as const
 
@@ -38,7 +38,7 @@ function saveOpenings({ khbm, yerq, ...amounts }: Row, { newId, openings }: Comp
 }
 
 /** A customer is called at their first address, unless another one is meant. */
-function shown({ addresses, ...fields }: Customer, { lxr, lxdh, ssxq, ssxqId, shdz } = addresses[0]!) {
+function shown({ addresses, ...fields }: Customer, { lxr, lxdh, ssxq, ssxqId, shdz } = addresses[0]) {
   return { ...fields, lxr, lxdh, ssxq, ssxqId, shdz }
 }
 
@@ -69,8 +69,8 @@ function addressesOf(header: Row, { body, company, trace }: Call, known?: Custom
   const [first] = old
   const isListed = addresses.some(({ lxdh, shdz }) => lxdh === contact.lxdh && shdz === contact.shdz)
   if (!addresses.length || !(first || isListed)) addresses.unshift({ ...newAddress(), ...contact, addressId: company.newId() })
-  else if (first && addresses[0]!.addressId === first.addressId)
-    Object.assign(addresses[0]!, pick(contact, contactFields.filter((field) => contact[field] !== first[field])))
+  else if (first && addresses[0].addressId === first.addressId)
+    Object.assign(addresses[0], pick(contact, contactFields.filter((field) => contact[field] !== first[field])))
   trace.added = addresses.map(({ addressId }) => addressId).filter((id) => old.every(({ addressId }) => addressId !== id))
   for (const address of addresses) address.ssxqId = company.districts.find(({ xqmc }) => xqmc === address.ssxq)?.archiveId ?? ''
   return addresses
@@ -87,11 +87,6 @@ function saving(next: Row, call: Call, known?: Row) {
 }
 
 const named = ({ customers }: Company, ids: unknown) => customers.filter(({ customerId }) => idsOf(ids).includes(customerId))
-
-/** 下单日期: when each customer has ordered last; a draft is no order yet. */
-export function lastOrders({ bills }: Company): Map<string, string> {
-  return new Map(bills.effective('dinhuo', 'costdinhuo').toReversed().map(({ header }) => [header.khbm, header.kdrq]))
-}
 
 const filters = ['xsbm', 'xsqd', 'khdj', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'ywy', 'dgy', 'bz']
 

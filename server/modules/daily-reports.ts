@@ -9,10 +9,9 @@ import { costPostings } from '../money/expenses'
 import { deliveryState } from '../goods/order-progress'
 import { departmentIds, departmentNamed } from '../company/people'
 import { branchOf, isNamed, namesOf, orderTypeOf, partyNames, salesPostings, unnamed, type Posting, type PostingKind } from '../money/postings'
-import { Rows } from '../calls/reply'
-import { found, groupBy, isTrue, page, pick, within } from '../calls/select'
+import { found, groupBy, isTrue, page, pageWith, pick, within } from '../calls/select'
 import type { Session } from '../calls/sessions'
-import { seesSales } from './home'
+import { seesSales } from '../calls/amounts'
 
 const amounts = { dhje: '订货', ckje: '出库', thje: '退货', skje: '收款' } as const
 const sum = (postings: Posting[]) => sumOf(postings, ({ amount }) => amount)
@@ -24,14 +23,14 @@ const amountsOf = <Before extends string = ''>(postings: Posting[], before = '' 
 /** Who sold most comes first. */
 const bestFirst = <Ranked extends Row>(rows: Ranked[], field: keyof Ranked & string) => rows.toSorted((one, other) => (other[field] - one[field]) || 0)
 
-const departmentOf = ({ party }: Posting) => namesOf(party.xsbm)[0]!
+const departmentOf = ({ party }: Posting) => namesOf(party.xsbm)[0]
 
 /** 销售日报: a card for each department */
 function daily({ body, company }: Call): [DailySummaryRow[]] {
   const branch = branchOf(company)
   const [wantedBranch, wantedDepartment] = [body.szjg, body.xsbm].map((id) => id && departmentNamed(company.departments, id))
   const rows = groupBy(salesPostings(company).filter(({ day }) => within(day, body.rqc, body.rqd)), departmentOf)
-    .map((own) => ({ szjg: branch(departmentOf(own[0]!)), xsbm: departmentOf(own[0]!), ...amountsOf(own) }))
+    .map((own) => ({ szjg: branch(departmentOf(own[0])), xsbm: departmentOf(own[0]), ...amountsOf(own) }))
     .filter((row) => (!wantedBranch || row.szjg === wantedBranch) && (!wantedDepartment || row.xsbm === wantedDepartment) && found(row, body.search, ['szjg', 'xsbm']))
   return [bestFirst(rows, 'dhje')]
 }
@@ -51,7 +50,7 @@ function ordered<Listed extends Row>(rows: Listed[], order: unknown, field: stri
 
 function dailyBills(call: Call) {
   const { body, company } = call
-  const [kind, field] = lists[body.type] ?? lists.订货日报!
+  const [kind, field] = lists[body.type] ?? lists.订货日报
   const stateOf = deliveryState(company)
   const rows = of(salesPostings(company, { withCancelled: kind !== '订货' || isTrue(body.qxdh) }), kind)
     .filter(({ day }) => within(day, body.rqc, body.rqd)).filter(isNamed(partyNames(company), pick(body, ['xsbm', 'ywy', 'dgy', 'khbm', 'xsqd'])))
@@ -61,8 +60,7 @@ function dailyBills(call: Call) {
     })
     .filter((row) => (!body.ddlx || row.ddlx === body.ddlx) && (!body.ckzt || row.ckzt === body.ckzt) && found(row, body.xtdh, ['xtdh']) && found(row, body.bz, ['bz'])
       && found(row, body.search, ['xtdh', 'khbm', 'khmc', 'lxr']))
-  const { data, total } = page(ordered(rows, body.order, field), body)
-  return new Rows({ rows: data, zje: sumOf(rows, (row) => row[field]) }, total)
+  return pageWith(ordered(rows, body.order, field), body, { zje: sumOf(rows, (row) => row[field]) })
 }
 
 /** The cards of 销售一览表: what today and this month have brought */
@@ -71,7 +69,7 @@ function overview<Key extends object>(postings: Posting[], { search, ...body }: 
   const groups = groupBy(month.flatMap((posting) => keys(posting).map((key) => ({ key, posting }))), ({ key }) => JSON.stringify(key))
   const rows = groups.map((group) => {
     const own = group.map(({ posting }) => posting)
-    return { ...group[0]!.key, ...amountsOf(own.filter(({ day }) => day === getNowDay())), ...amountsOf(own, 'y') }
+    return { ...group[0].key, ...amountsOf(own.filter(({ day }) => day === getNowDay())), ...amountsOf(own, 'y') }
   })
   return page(bestFirst(rows.filter((row) => found(row, search, searched)), 'ydhje'), body)
 }
@@ -102,7 +100,7 @@ const counted = (postings: Posting[], kind: PostingKind) => sumOf(of(postings, k
 
 /** 净业绩: what was delivered and kept, or what was received, less what customers were let off */
 function performanceOf(postings: Posting[], type: unknown) {
-  const [ckje, thje, skje, cxje, fdje] = (['出库', '退货', '收款', '冲销', '返点'] as const).map((kind) => counted(postings, kind)) as [number, number, number, number, number]
+  const [ckje, thje, skje, cxje, fdje] = (['出库', '退货', '收款', '冲销', '返点'] as const).map((kind) => counted(postings, kind))
   return { ckje, thje, skje, fdje, cxje, jyj: clean((type === '按收款' ? skje : ckje - thje) - fdje - cxje) }
 }
 
@@ -119,7 +117,7 @@ function performance(call: Call) {
   const names = partyNames(call.company)[field]
   const postings = performing(call).filter((posting) => found({ names: names(posting).join(' ') }, body.search, ['names']))
   const groups = groupBy(postings.flatMap((posting) => names(posting).map((name) => ({ name, posting }))), ({ name }) => name)
-  const rows = groups.map((group): PerformanceCard => ({ [field]: group[0]!.name, ...performanceOf(group.map(({ posting }) => posting), body.fxlx) }))
+  const rows = groups.map((group): PerformanceCard => ({ [field]: group[0].name, ...performanceOf(group.map(({ posting }) => posting), body.fxlx) }))
     .filter((row) => (!body[field] || row[field] === body[field]) && found(row, body.search, [field]))
   // What two people have sold together counts once.
   return { rows: bestFirst(rows, 'jyj'), zje: performanceOf(postings, body.fxlx).jyj }
@@ -134,12 +132,11 @@ const ledgers: Record<number, [kind: PostingKind, field: string]> = {
 const apportioned = ['wlmc', 'wlbm', 'ftpp', 'ftbm', 'ftywy', 'ftdgy'] as const
 
 function performanceDetail(call: Call) {
-  const [kind, field] = ledgers[Number(call.body.jelx)] ?? ledgers[1]!
+  const [kind, field] = ledgers[Number(call.body.jelx)] ?? ledgers[1]
   const rows = performing(call).filter((posting) => posting.kind === kind && posting.performance)
     .map(({ bill, party, djlx, day, performance: amount, row }) =>
       ({ ...pick(party, facts), ...row && pick(row, apportioned), xtdh: bill.header.xtdh, id: bill.id, kdrq: day, djlx, [field]: amount }))
-  const { data, total } = page(ordered(rows, call.body.order, field), call.body)
-  return new Rows({ rows: data }, total)
+  return pageWith(ordered(rows, call.body.order, field), call.body, {})
 }
 
 const overviews = readersOf('xsstatement/sales')

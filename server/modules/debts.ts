@@ -9,11 +9,11 @@ import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { customerLedger, customerLedgerByAddress, owedBy, type LedgerRow } from '../money/customer-ledger'
 import { customerFacts, customerOf } from '../company/customers'
-import { type Customer } from '../company/records'
+import type { Customer } from '../company/records'
 import { advances, receivables } from '../money/receivables'
 import { Refusal, Rows } from '../calls/reply'
-import { groupBy, isTrue, page, pick, within } from '../calls/select'
-import { isAsked } from './customer-balances'
+import { groupBy, groupsBy, isTrue, newestFirst, page, pageWith, pick, within } from '../calls/select'
+import { isAsked } from '../people/customers'
 
 function customerNamed({ customers }: Company, khbm: unknown): Customer {
   const customer = customers.find((one) => one.khbm === khbm)
@@ -31,13 +31,13 @@ const partyAt = (customer: Customer, shdz: string) => ({ ...customerOf(customer,
 /** The customers that a report asks for with what has moved their accounts; one for each address, if they are kept apart. */
 function accounts({ body, company }: Call, isMeant: (account: Account) => boolean = ({ party }) => isAsked(body)(party)): Account[] {
   const byAddress = isTrue(body.qfdz)
-  const ledgers = new Map(groupBy(byAddress ? customerLedgerByAddress(company) : customerLedger(company), ({ khbm }) => khbm).map((rows) => [rows[0]!.khbm, rows]))
+  const ledgers = groupsBy((byAddress ? customerLedgerByAddress : customerLedger)(company), ({ khbm }) => khbm)
   return company.customers.flatMap((customer): Account[] => {
     const ledger = ledgers.get(customer.khbm) ?? []
     if (!byAddress) {
       return customer.addresses.map((address) => ({ party: customerOf(customer, address), ledger })).filter(isMeant).slice(0, 1)
     }
-    return groupBy(ledger, ({ shdz }) => shdz).map((rows) => ({ party: partyAt(customer, rows[0]!.shdz), ledger: rows })).filter(isMeant)
+    return groupBy(ledger, ({ shdz }) => shdz).map((rows) => ({ party: partyAt(customer, rows[0].shdz), ledger: rows })).filter(isMeant)
   })
 }
 
@@ -53,8 +53,7 @@ function reminder(call: Call) {
   const fits = conditions[body.glye] ?? (() => true)
   const rows = accounts(call).map(({ party, ledger }) => ({ ...pick(party, customerFacts), qkye: debtOf(ledger) })).filter(({ qkye }) => fits(qkye))
     .toSorted((one, other) => other.qkye - one.qkye)
-  const { data, total } = page(rows, body)
-  return new Rows({ rows: data, zje: sumOf(rows, ({ qkye }) => qkye), dz: false }, total)
+  return pageWith(rows, body, { zje: sumOf(rows, ({ qkye }) => qkye), dz: false })
 }
 
 /** What is open of each document of a customer: what they owe of goods, and below 0 the money that isn't set against any */
@@ -73,9 +72,8 @@ function openDocuments(company: Company, { khbm, shdz }: Body): DebtRow[] {
 }
 
 function reminderDetail({ body, company }: Call) {
-  const rows = openDocuments(company, body).toSorted((one, other) => other.kdrq.localeCompare(one.kdrq))
-  const { data, total } = page(rows, body)
-  return new Rows({ rows: data, zje: sumOf(rows, ({ jyje }) => jyje) }, total)
+  const rows = openDocuments(company, body).toSorted(newestFirst)
+  return pageWith(rows, body, { zje: sumOf(rows, ({ jyje }) => jyje) })
 }
 
 /** Money that was set against goods in some days: by the deliveries themselves, and by receipts */
@@ -114,8 +112,7 @@ function reconciliationDetail(call: Call) {
   const rows = ledger.filter(({ day }) => within(day, rqc, rqd)).map((row) => ({
     ...pick(partyAt(customer, row.shdz), customerFacts), djlx: row.djlx, xtdh: row.number, kdrq: row.day, jyje: owedBy(row),
   })).filter(({ jyje }) => jyje)
-  const { data, total } = page([opening, ...rows], call.body)
-  return new Rows({ rows: data }, total)
+  return pageWith([opening, ...rows], call.body, {})
 }
 
 export default {

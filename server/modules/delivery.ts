@@ -6,34 +6,27 @@ import type { DeliveryAdvance } from '../../src/shared/kinds/delivery'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import type { ServedCustomer } from '../../src/shared/parties'
 import type { Call, Module } from '../calls/call'
-import { billModule, billOf } from '../kinds/bill-module'
-import { isEffective, type Bill, type Row } from '../company/bill-store'
+import { billOf } from '../kinds/bill-module'
+import { linesOf, type Bill, type Content, type Row } from '../company/bill-store'
 import { checkOffered } from '../goods/goods'
+import { goodsModule } from '../goods/goods-module'
 import { withInstalled } from '../goods/installations'
 import { hungOnLines } from '../goods/processing'
-import { checkQuantities } from '../kinds/figures'
+import { sourceOf } from '../kinds/drafts'
 import { isReserved, mustStillTake } from '../kinds/takes'
-import { move, undoMoves } from '../goods/moves'
+import { move } from '../goods/moves'
 import { advances, advancesByNow, checkSettled, receivables, settledStates } from '../money/receivables'
-import { forbidden, Refusal } from '../calls/reply'
+import { Refusal } from '../calls/reply'
 import { mustHaveSeen, stamp } from '../calls/seen'
 import { deliveries } from '../../src/shared/sales'
 import { idsOf, pick } from '../calls/select'
 import { shortages } from '../goods/stock'
 import { tripState } from '../goods/trips'
-import { amountOf } from './distribution-orders'
+import { amountOf } from '../money/prices'
 
 type Kind = (typeof deliveries)[number]
-type Draft = Pick<Bill, 'header' | 'blocks'>
 
-const writtenOff = ({ blocks }: Draft) => sumOf(blocks.verifys ?? [], ({ bchxje }) => bchxje)
-
-/** 收款状态 and 派车状态 of a delivery */
-function statesOf({ company }: Call) {
-  const paid = settledStates(company, skztinfo)
-  const rides = tripState(company)
-  return (bill: Bill) => ({ skzt: paid(bill), pczt: rides(bill) })
-}
+const writtenOff = ({ blocks }: Content) => sumOf(blocks.verifys ?? [], ({ bchxje }) => bchxje)
 
 /** 货款余额: what is still to be paid for a delivery */
 function owedFor(bill: Bill, { company }: Call): number {
@@ -42,7 +35,7 @@ function owedFor(bill: Bill, { company }: Call): number {
 }
 
 /** A delivery uses advances of its own customer only, and no more of them than it costs. */
-function checkWriteOffs(bill: Draft, { company }: Call, known?: Bill) {
+function checkWriteOffs(bill: Content, { company }: Call, known?: Bill) {
   const own = advances(company, known).filter(({ khbm }) => khbm === bill.header.khbm)
   checkSettled(bill.blocks.verifys ?? [], own, { names: ['yskdh', 'xtdh'], open: ['hxwglje', '未核销金额'], amount: ({ bchxje }) => Number(bchxje) })
   if (writtenOff(bill) > numberOf(bill.header.zje)) throw new Refusal('预收核销金额不能大于出库金额，请确认！')
@@ -50,10 +43,9 @@ function checkWriteOffs(bill: Draft, { company }: Call, known?: Bill) {
 
 /** The goods leave: only now it shows who was first. */
 function leave(bill: Bill, call: Call) {
-  const { header, blocks: { detail = [] } } = bill
-  if (shortages(call.company, detail, 'delivery').length) throw new Refusal(remindinfo.deliveryshort)
+  if (shortages(call.company, linesOf(bill), 'delivery').length) throw new Refusal(remindinfo.deliveryshort)
   move(bill, call)
-  header.zhzt = '未占货'
+  bill.header.zhzt = '未占货'
 }
 
 /** A delivery that can be changed */
@@ -69,7 +61,7 @@ const occupy = (kind: Kind, zhzt: string, message: string) => ({
   right: saveRight(billKinds[kind]),
   run(call: Call) {
     const bill = draftOf(call, kind, call.body.deliveryId)
-    const lines = bill.blocks.detail ?? []
+    const lines = linesOf(bill)
     if (zhzt === '已占货' && !lines.length) throw new Refusal(remindinfo.deliverydetail)
     if (zhzt === '已占货') mustStillTake(bill, call.company)
     if (zhzt === '已占货' && shortages(call.company, lines, 'delivery').length) throw new Refusal('库存不足，不能占用！')
@@ -82,29 +74,26 @@ const occupy = (kind: Kind, zhzt: string, message: string) => ({
 function module(kind: Kind) {
   const { endpoint } = billKinds[kind]
   return {
-    ...billModule(kind, {
-      owned: ['skzt', 'zhzt', 'pczt', 'wgzt', 'hkye'],
+    ...goodsModule(kind, {
+      noGoods: remindinfo.deliverydetail,
+      owned: ['zhzt', 'wgzt', 'hkye'],
       saving(next, call, known) {
         if (known && isReserved(known)) throw new Refusal(remindinfo.deliveryoccupied)
         const { header, blocks } = next
-        checkQuantities(blocks.detail)
-        checkOffered(call.company, blocks.detail?.filter(({ dhmxid }) => !dhmxid), known)
+        const lines = linesOf(next)
+        checkOffered(call.company, lines.filter(({ dhmxid }) => !dhmxid), known)
         blocks.machining = hungOnLines(blocks)
         // Advances are money of one customer.
         if (known && known.header.khbm !== header.khbm) blocks.verifys = []
-        Object.assign(header, { zje: amountOf(blocks.detail ?? []), sl: sumOf(blocks.detail ?? [], ({ sl }) => sl) })
+        Object.assign(header, { zje: amountOf(lines), sl: sumOf(lines, ({ sl }) => sl) })
       },
-      saveReply: ({ header, blocks }, { company }) => ({ deliveryOrder: header, outOfStockCnt: shortages(company, blocks.detail ?? [], 'delivery').length }),
-      facts: statesOf,
+      saveReply: (bill, { company }) => ({ deliveryOrder: bill.header, outOfStockCnt: shortages(company, linesOf(bill), 'delivery').length }),
+      states: { skzt: (company) => settledStates(company, skztinfo), pczt: tripState },
       loaded: (bill, call) => ({
         bills: { hkye: owedFor(bill, call) }, verifyys: advancesByNow((bill.blocks.verifys ?? []) as DeliveryAdvance[], advances(call.company), ['yskdh', 'ysje']), detail: withInstalled(call.company, bill),
       }),
-      ready(bill, call) {
-        if (!bill.blocks.detail?.length) throw new Refusal(remindinfo.deliverydetail)
-        checkWriteOffs(bill, call, bill)
-      },
+      ready: (bill, call) => checkWriteOffs(bill, call, bill),
       committed: leave,
-      rolledBack: undoMoves,
     }),
     [`${endpoint}_occupy`]: occupy(kind, '已占货', '占货成功！'),
     [`${endpoint}_canceloccupy`]: occupy(kind, '未占货', '已取消占货！'),
@@ -138,11 +127,9 @@ export default {
   delivery_generateAftersale: {
     right: 'upms:aftersaleService:index:create',
     run(call) {
-      const bill = billOf(call, 'delivery', call.body.deliveryId)
-      if (!call.session.mayRead(bill)) throw forbidden()
-      if (!isEffective(bill)) throw new Refusal('只有生效状态的单据才能生成后续单据！')
+      const { header } = sourceOf(call, 'delivery', call.body.deliveryId)
       // Who handles the delivery hasn't brought the customer, which is what `jsr` of a service bill means.
-      return pick(bill.header, maps.client.map(([key]) => key).filter((key) => !key.startsWith('jsr'))) as ServedCustomer
+      return pick(header, maps.client.map(([key]) => key).filter((key) => !key.startsWith('jsr'))) as ServedCustomer
     },
   },
 } satisfies Module

@@ -2,30 +2,25 @@ import { billKinds, billRight } from '../../src/shared/bill-kinds'
 import { workmanTemplates } from '../../src/shared/config/sms'
 import { numberOf } from '../../src/shared/numbers'
 import { sheetKinds } from '../../src/shared/sheet-kinds'
-import { problemOf } from '../../src/shared/requirements'
 import { readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
-import type { Bill, Row } from '../company/bill-store'
-import type { Company } from '../company/company'
-import { quotasOf } from '../company/quotas'
+import { linesOf, type Bill, type Content, type Row } from '../company/bill-store'
 import { Refusal, Rows } from '../calls/reply'
 import { found, idsOf, matches, page, pick, within } from '../calls/select'
 import { sheetModule } from '../kinds/sheet-module'
 import { tripBill, tripKinds } from '../goods/trips'
 import { freeBills, takenOn } from '../goods/whole-bills'
 import { deliveryCategoriesOf } from '../data/trips'
-import { template } from './sms'
-
-const stopsOf = ({ blocks }: Pick<Bill, 'blocks'>): Row[] => blocks.detail ?? []
+import { send, template } from './sms'
 
 /** What the trips of a basis take along; the stops of others are entered by hand. */
 const basisTypes: Record<string, number[] | undefined> = { 依据出库: [1], 依据退货: [2], 依据出库退货: [1, 2], 依据调拨: [3] }
 
 /** Refuses bills that ride elsewhere or can't ride. */
-function checkStops(next: Pick<Bill, 'header' | 'blocks'>, company: Company, known?: Bill) {
+function checkStops(next: Content, { company }: Call, known?: Bill) {
   const kinds = (basisTypes[next.header.pcyj] ?? []).flatMap((type) => tripKinds[type]!)
-  takenOn(company, 'dispatch', stopsOf(next).filter((stop) => kinds.length || stop.ydid), kinds, 'yxtdh', known)
+  takenOn(company, 'dispatch', linesOf(next).filter((stop) => kinds.length || stop.ydid), kinds, 'yxtdh', known)
 }
 
 /** Effective bills of a type that ride on no saved trip */
@@ -36,7 +31,7 @@ function offer(call: Call) {
   const listed = new Set(idsOf(body.ids))
   const bills = waiting(call).filter(({ id, header }) => !listed.has(id) && found(header, body.search, ['xtdh', 'zbdh', 'khmc', 'khbm', 'lxdh', 'drck', 'bz']))
   const { data, total } = page(bills, body)
-  return new Rows((data as Bill[]).map((bill) => tripBill(company, bill)), total)
+  return new Rows(data.map((bill) => tripBill(company, bill)), total)
 }
 
 const asked = ['xtdh', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'ywy', 'dgy', 'bz']
@@ -48,30 +43,26 @@ function remind(call: Call) {
   const bills = waiting(call).filter((bill) => within(bill.header.kdrq, body.kdrqc, body.kdrqd) && !isFetched(bill)
     && matches(bill.header, pick(body, asked)) && found(bill.header, body.search, ['xtdh', 'khbm', 'khmc', 'lxdh']))
   const { data, total } = page(bills, body)
-  return new Rows({ rows: (data as Bill[]).map((bill) => ({ id: bill.id, ...tripBill(company, bill) })) }, total)
+  return new Rows({ rows: data.map((bill) => ({ id: bill.id, ...tripBill(company, bill) })) }, total)
 }
 
 /** A stop as the driver reads it: who, whom to call and where to go */
 const told = ({ khmc, xsbm, lxr, lxdh, shdz, sm }: Row, index: number) =>
   `${index + 1}. ${[...new Set([khmc || xsbm, lxr, lxdh, shdz, sm])].filter(Boolean).join(' ')}`
 
-/** Notes a message to the driver, or one to everybody whom the trip visits. The text and the people are those that the company has stored. */
-function send(call: Call) {
-  const { body: { master, xtdh }, company, session } = call
+/** Sends a message to the driver, or one to everybody whom the trip visits. The text and the people are those that the company has stored. */
+function tell(call: Call) {
+  const { body: { master, xtdh }, company } = call
   const { mbdm, mbnr, ywdj } = template(master?.mbbm)
   const trip = company.bills.of('dispatch').find(({ header }) => header.xtdh === xtdh)
   if (!trip || ywdj !== String(billKinds.dispatch.ywdj)) throw new Refusal('派车送货单不存在或短信模板不适用！')
-  const stops = stopsOf(trip)
+  const stops = linesOf(trip)
   const { sjxm, sjdh } = trip.header
   const people: Row[] = workmanTemplates[ywdj]!.codes.includes(mbdm) ? [{ lxr: sjxm, lxdh: sjdh, pcmx: stops.map(told).join('；') }] : stops
   const reached = people.filter(({ lxdh }) => lxdh)
   if (!reached.length) throw new Refusal('接收人没有联系电话，不能发送！')
-  if (quotasOf(company).sms.msgUsable < reached.length) throw new Refusal('短信余额不足！')
-  for (const person of reached) {
-    const mbyl = mbnr.replace(/\$\{(\w+)\}/g, (_, name) => String(person[name] ?? trip.header[name] ?? ''))
-    const message = { jsr: person.lxr || person.khmc, lxdh: person.lxdh, dxmb: mbdm, mbyl }
-    company.log.push({ id: company.newId(), time: Date.now(), user: session.user, brand: session.brand, endpoint: 'sms_send', body: message })
-  }
+  send(call, reached.map((person) => (
+    { jsr: person.lxr || person.khmc, lxdh: person.lxdh, dxmb: mbdm, mbyl: mbnr.replace(/\$\{(\w+)\}/g, (_, name) => String(person[name] ?? trip.header[name] ?? '')) })))
 }
 
 const planners = readersOf('dispatch')
@@ -79,12 +70,7 @@ const planners = readersOf('dispatch')
 export default {
   ...billModule('dispatch', {
     search: ['xtdh', 'zbdh', 'sjbm', 'sjxm', 'sjdh'],
-    saving: (next, { company }, known) => checkStops(next, company, known),
-    ready(trip, { company }) {
-      const problem = problemOf(billKinds.dispatch, trip.header)
-      if (problem) throw new Refusal(problem)
-      checkStops(trip, company, trip)
-    },
+    check: checkStops,
   }),
   ...sheetModule(sheetKinds.dispatchtype, {
     rows: deliveryCategoriesOf, prefix: 'SH', search: ['mc', 'bz'],
@@ -98,5 +84,5 @@ export default {
   },
   dispatch_chooseOrder: { right: planners, run: offer },
   not_dispatch: { right: readersOf('xhstatement/not_dispatch'), run: remind },
-  sms_dispatch_send: { right: billRight(billKinds.dispatch, 'read'), run: send },
+  sms_dispatch_send: { right: billRight(billKinds.dispatch, 'read'), run: tell },
 } satisfies Module

@@ -8,22 +8,19 @@ import { everyone } from '../calls/access'
 import { emptied, isOrderMoney, seesOrderMoney } from '../calls/amounts'
 import type { Call, Handler, Module } from '../calls/call'
 import { billModule, billOf, makeEffective } from '../kinds/bill-module'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Bill, type Content, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { Customer, Goods } from '../company/records'
 import { checkOffered } from '../goods/goods'
 import { progress } from '../goods/order-progress'
-import { pricesFor } from '../money/prices'
+import { amountOf, pricesFor } from '../money/prices'
 import { Refusal } from '../calls/reply'
 import { pick } from '../calls/select'
 import { makerOf } from '../company/users'
-import { homesOf, packagesFor } from './catalogue'
+import { packagesFor } from '../money/packages'
+import { homesOf } from '../goods/homes'
 
 const kind = billKinds.fenxiao
-const linesOf = ({ blocks }: Pick<Bill, 'blocks'>): Row[] => blocks.detail ?? []
-/** What the lines of an order cost together */
-export const amountOf = (lines: Row[]) => rounded(sumOf(lines, ({ jhje }) => jhje), 2)
-
 /** The order, if the user may change it */
 export function ownDistribution(call: Call): Bill {
   call.session.need(billRight(kind, 'create:save'))
@@ -36,10 +33,8 @@ function goodsOf({ company }: Call, { spbm }: Row): Goods {
   return item
 }
 
-type Order = Pick<Bill, 'header' | 'blocks'>
-
 /** What a line costs a distributor: as much as before, as in its package, or else as the goods cost them today */
-function distributorPricing(order: Order, call: Call, known?: Bill): (line: Row) => Row {
+function distributorPricing(order: Content, call: Call, known?: Bill): (line: Row) => Row {
   const { company, session: { user: { distributor } } } = call
   const { fhdd, kdrq } = order.header
   const { of } = pricesFor(company, { ...distributor ?? order.header, fhdd })
@@ -73,7 +68,7 @@ export function reordered(company: Company, distributor: Customer): (line: Row) 
   }
 }
 
-function prepare(next: Order, call: Call, known?: Bill) {
+function prepare(next: Content, call: Call, known?: Bill) {
   const { header, blocks } = next
   const { distributor } = call.session.user
   if (!known && !distributor) throw new Refusal(remindinfo.addfenxiao)
@@ -108,8 +103,8 @@ function linesWithProgress({ company }: Call): (order: Bill) => Row[] {
 /** 出库 of an order with these lines */
 function deliveryState(lines: Row[]): string {
   const [none, partly, all] = ckztinfo
-  if (!sumOf(lines, ({ cksl }) => cksl)) return none!
-  return sumOf(lines, ({ dhsl, dhqx, cksl }) => dhsl - dhqx - cksl) > 0 ? partly! : all!
+  if (!sumOf(lines, ({ cksl }) => cksl)) return none
+  return sumOf(lines, ({ dhsl, dhqx, cksl }) => dhsl - dhqx - cksl) > 0 ? partly : all
 }
 
 /** What a list tells of each order beside its header */

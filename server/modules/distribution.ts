@@ -4,10 +4,11 @@ import type { Call, Module } from '../calls/call'
 import { valuesOf } from '../company/parameters'
 import { pricesFor } from '../money/prices'
 import { Refusal } from '../calls/reply'
-import { matches, page, pick, within } from '../calls/select'
+import { goodsFacts, matches, page, pick, within } from '../calls/select'
 import { balanceOf, ledgerOf } from '../money/customer-ledger'
-import { distributorBlock } from '../data/distribution'
-import { goodsOf } from './stock'
+import { goodsOf } from '../goods/asked'
+import { distributorBlock } from '../company/customers'
+import { domain } from '../company/file-store'
 
 /** The money of the distributor who asks: what moved in a period, and what they have left today */
 function figures({ body, company, session }: Call) {
@@ -32,14 +33,13 @@ const anyDistributor = { xsqd: '分销', khdj: '分销商' }
 function prices({ body, company, session }: Call) {
   const pricings = ['', ...valuesOf(company, '发货地点')].map((fhdd) => ({ fhdd, ...pricesFor(company, { ...session.user.distributor ?? anyDistributor, fhdd }) }))
   const rows = [...goodsOf({ company, session, body, typed: ['spbm'] }).values()].filter(({ qy }) => qy).flatMap((item) => pricings.flatMap(({ fhdd, of, kinds }) => {
-    const { goodsId, url, spbm, spmc, spgg, ppmc, dw, zjm } = item
-    return kinds(spbm).map((kind) => {
-      const { ybzdj: bzdj, ...price } = of({ spbm, ...kind })
-      return { goodsId, url, spbm, spmc, spgg, ppmc, dw, zjm, ...kind, bzdj, ...pick(price, ['fxdj', 'cxdj', 'fhdd']) }
+    return kinds(item.spbm).map((kind) => {
+      const { ybzdj: bzdj, ...price } = of({ spbm: item.spbm, ...kind })
+      return { ...pick(item, [...goodsFacts, 'zjm']), ...kind, bzdj, ...pick(price, ['fxdj', 'cxdj', 'fhdd']) }
     }).filter((row) => row.fhdd === fhdd)
   })).filter((row) => matches(row, pick(body, ['spdj', 'pc', 'fhdd'])))
   const { data } = page(rows, body)
-  return { rows: data, imgurl: '/api/files/' }
+  return { rows: data, imgurl: domain }
 }
 
 export default {

@@ -1,3 +1,4 @@
+import { linesOf } from '../company/bill-store'
 import { isOfKind, type BillDirectory } from '../../src/shared/bill-kinds'
 import { formatDate } from '../../src/shared/dates'
 import type { StatementRow } from '../../src/shared/endpoints/distributor-reports'
@@ -8,11 +9,12 @@ import { progress } from '../goods/order-progress'
 import { isFor } from '../money/prices'
 import { Refusal } from '../calls/reply'
 import { orders as orderKinds, returns } from '../../src/shared/sales'
-import { found, isTrue, matches, pageInside, pick, within } from '../calls/select'
+import { found, goodsFacts, isTrue, matches, pageInside, pick, within } from '../calls/select'
 import { balanceOf, customerLedger, totalsOf, type LedgerRow } from '../money/customer-ledger'
-import { packagesOf } from '../data/packages'
-import { homesOf } from './catalogue'
-import { goodsOf, levelsOf } from './stock'
+import { goodsOf, levelsOf } from '../goods/asked'
+import { homesOf } from '../goods/homes'
+import { packagesOf } from '../money/packages'
+import { pickedPictures } from '../company/goods-pictures'
 
 /** Distributors see their own figures, whatever they ask for; staff see those of all, or of the one they have chosen. */
 function distributorsFor({ body, company, session }: Call): Customer[] {
@@ -21,7 +23,7 @@ function distributorsFor({ body, company, session }: Call): Customer[] {
 }
 
 /** A distributor learns what goods are, not what they cost the dealer. */
-const factsOf = ({ goodsId, url, spbm, spmc, spgg, ppmc, dw }: Goods) => ({ goodsId, url, spbm, spmc, spgg, ppmc, dw })
+const factsOf = (item: Goods) => pick(item, goodsFacts)
 
 function stock(call: Call) {
   const { body, session } = call
@@ -41,7 +43,7 @@ function packages(call: Call) {
   const goods = goodsOf({ ...call, body: filters })
   const homeOf = homesOf(company)
   const rows = packagesOf(company).filter(({ khdj, xsqd }) => isFor(khdj, distributor?.khdj) && isFor(xsqd, distributor?.xsqd)).flatMap((one) => {
-    const [cxrqc, cxrqd] = [one.cxrqc, one.cxrqd].map((day) => formatDate(day, 3) as string) as [string, string]
+    const [cxrqc, cxrqd] = [one.cxrqc, one.cxrqd].map((day) => formatDate(day, 3)) as [string, string]
     if (!within(cxrqd, rqc, '') || !within(cxrqc, '', rqd)) return []
     return one.lines.map(({ goods: item, sl, cxdj, batch, ...line }) => {
       const { spdj, shhkj } = homeOf(item, line)
@@ -67,7 +69,7 @@ function shipments(call: Call) {
   const rows = company.bills.effective(...orderKinds)
     .filter(({ header }) => customers.has(header.khbm) && within(header.kdrq, kdrqFrom, kdrqArrive)
       && matches(header, { xtdh, lxr, lxdh, ssxq, shdz, bz }))
-    .flatMap((order) => (order.blocks.detail ?? []).map((line) => {
+    .flatMap((order) => linesOf(order).map((line) => {
       const { qxsl: dhqx, cksl, wcksl } = progressOf(order, line)
       const dhsl = numberOf(line.sl)
       const { kdrq, xtdh, shdz, lxr, lxdh, ssxq } = order.header
@@ -123,14 +125,8 @@ const goodsOn = (kinds: readonly BillDirectory[]) => (call: Call) => {
   const { body, company } = call
   const bill = kinds.map((kind) => company.bills.find(kind, body.id)).find(Boolean)
   if (!bill || !distributorsFor(call).some(({ khbm }) => khbm === bill.header.khbm)) throw new Refusal('单据不存在或已被删除！')
-  const lines = bill.blocks.detail ?? []
-  const goods = company.goods.filter(({ spbm }) => lines.some((line) => line.spbm === spbm))
-  return {
-    detail: lines.map((line) => pick(line, told)),
-    spidbyspbm: Object.fromEntries(goods.map(({ goodsId, spbm }) => [goodsId, spbm])),
-    image: goods.map(({ goodsId, url }) => ({ billId: goodsId, url })),
-    imgurl: '/api/files/',
-  }
+  const lines = linesOf(bill)
+  return { detail: lines.map((line) => pick(line, told)), ...pickedPictures(company, lines) }
 }
 
 export default {

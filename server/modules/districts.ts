@@ -1,5 +1,4 @@
 import { customerPages } from '../calls/access'
-import type { Module } from '../calls/call'
 import { recordModule } from '../kinds/record-module'
 
 export default recordModule('regionrecord', {
@@ -7,4 +6,4 @@ export default recordModule('regionrecord', {
   filters: ['xqlx', 'xqmc', 'zrjg', 'zrbm', 'zrr', 'bz'], asked: { xqlx: 'lx' },
   isUsed: ({ archiveId, xqmc }, { company }) => company.bills.names(xqmc)
     || company.customers.some(({ addresses }) => addresses.some(({ ssxqId }) => ssxqId === archiveId)),
-}) satisfies Module
+})

@@ -5,13 +5,12 @@ import { relatedBills, rowFields, type TakingKind } from '../../src/shared/relat
 import { readersOf, selfChecked } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Bill, type Content, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
+import { moneyOf } from '../money/funds'
 import { checkTaken, paymentState, relatedAmounts } from '../money/related-amounts'
 import { Refusal } from '../calls/reply'
 import { found, matches, page, within } from '../calls/select'
-
-type Content = Pick<Bill, 'header' | 'blocks'>
 
 /** What the rows of a kind are called, and the category that each must have */
 const rules = {
@@ -20,44 +19,40 @@ const rules = {
   prepaid: { name: '摊销', category: '' },
 } as const satisfies Record<TakingKind, object>
 
-const rowsOf = ({ blocks }: Content): Row[] => blocks.detail ?? []
-const totalOf = (rows: Row[] = [], field: string) => rounded(sumOf(rows, (row) => row[field]), 2)
+const totalOf = (rows: Row[], field: string) => rounded(sumOf(rows, (row) => row[field]), 2)
 
 /** Each row needs an amount and what classifies it, and takes no more than is open of its source. */
-function checkRows(kind: TakingKind, content: Content, company: Company, known?: Bill) {
+const checkRows = (kind: TakingKind) => (content: Content, { company }: Call, known?: Bill) => {
   const { name, category } = rules[kind]
   const { amount, day } = rowFields(kind)
-  for (const [index, row] of rowsOf(content).entries()) {
+  for (const [index, row] of linesOf(content).entries()) {
     if (category && !row[category]) throw new Refusal(`第[${index + 1}]行，${name}类别不能为空！`)
     if (!(numberOf(row[amount]) > 0)) throw new Refusal(`第[${index + 1}]行，${name}金额必须大于0！`)
     row[day] = formatDate(row[day], 3) || content.header.kdrq
   }
-  checkTaken(kind, rowsOf(content), company, known)
+  checkTaken(kind, linesOf(content), company, known)
 }
 
-function checkComplete(kind: TakingKind, bill: Bill, company: Company) {
-  if (!rowsOf(bill).length) throw new Refusal(`请先添加${rules[kind].name}明细！`)
-  checkRows(kind, bill, company, bill)
+function mustHaveRows(kind: TakingKind, bill: Bill) {
+  if (!linesOf(bill).length) throw new Refusal(`请先添加${rules[kind].name}明细！`)
 }
 
 /** 其他支出单 and 其他收入单: their money, in the field `money`, is what goes through the accounts. Only with that of their rows they take effect. */
 const settledModule = (kind: 'expend' | 'income', money: string) => billModule(kind, {
   search: ['xtdh', 'zbdh', 'zy', 'jsr'],
-  saving(next, { company }, known) {
-    checkRows(kind, next, company, known)
-    Object.assign(next.header, { zje: totalOf(rowsOf(next), 'je'), [money]: totalOf(next.blocks.settlement, 'jsje') })
-  },
-  ready(bill, { company }) {
+  check: checkRows(kind),
+  saving: (next) => void Object.assign(next.header, { zje: totalOf(linesOf(next), 'je'), [money]: moneyOf(next) }),
+  ready(bill) {
     const { header } = bill
-    checkComplete(kind, bill, company)
+    mustHaveRows(kind, bill)
     if (header.zje !== header[money]) throw new Refusal(`明细共${header.zje}元，结算了${header[money]}元，两者必须相等！`)
   },
 })
 
 /** The same day of a later month, or that month's last one where it has none such */
 function monthsAfter(day: string, months: number): string {
-  const [year, month, date] = day.split('-').map(Number) as [number, number, number]
-  const first = formatDate(new Date(year, month - 1 + months, 1).getTime(), 3) as string
+  const [year, month, date] = day.split('-').map(Number)
+  const first = formatDate(new Date(year, month - 1 + months, 1).getTime(), 3)
   const last = new Date(year, month + months, 0).getDate()
   return dayAfter(first, Math.min(date, last) - 1)
 }
@@ -72,21 +67,21 @@ function schedule({ body: { master = {} } }: Call): Instalment[] {
   if (!(months > 0 && Number.isInteger(months))) throw new Refusal('请输入待摊期数！')
   if (!dtrqc) throw new Refusal('请选择摊销日期！')
   const [departments, ids, brands] = [dtbm, dtbmId, dtpp].map((joined) => String(joined ?? '').split(','))
-  const count = months * departments!.length * brands!.length
+  const count = months * departments.length * brands.length
   if (count > longest) throw new Refusal(`摊销明细不能超过${longest}行，请减少期数、部门或品牌！`)
   const share = Math.floor(clean(amount * 100 / count)) / 100
   if (!share) throw new Refusal('待摊金额太小，不能分摊！')
   const rows = Array.from({ length: months }, (_, month) => monthsAfter(formatDate(dtrqc, 3), month))
-    .flatMap((dtrq) => departments!.flatMap((ftbm, index) => brands!.map((ftpp): Instalment => ({ mxid: '', zfzt: '未支付', txje: share, dtrq, ftbm, ftbmId: ids![index] ?? '', ftpp }))))
+    .flatMap((dtrq) => departments.flatMap((ftbm, index) => brands.map((ftpp): Instalment => ({ mxid: '', zfzt: '未支付', txje: share, dtrq, ftbm, ftbmId: ids[index] ?? '', ftpp }))))
   rows.at(-1)!.txje = clean(amount - share * (count - 1))
   return rows
 }
 
 /** 支付状态 of the instalments: what was entered, until an expense has paid some of it */
 function instalments(bill: Bill, company: Company): Row[] {
-  const stateOf = paymentState(company, '待摊费用')
-  return rowsOf(bill).map((row) => {
-    const zfzt = stateOf([[row.mxid, row.txje]])
+  const stateOf = paymentState('待摊费用', ({ mxid, txje }: Row) => [[mxid, txje]])(company)
+  return linesOf(bill).map((row) => {
+    const zfzt = stateOf(row)
     return zfzt === '未支付' ? row : { ...row, zfzt }
   })
 }
@@ -97,9 +92,9 @@ function offer({ body, company, session }: Call) {
   const { into, party, code, day, note, amounts } = relatedBills[type] ?? {}
   if (!into) throw new Refusal('没有此类关联单据！')
   session.need(...readersOf(into))
-  const [, , [open]] = amounts as [unknown, unknown, [string]]
-  return page(relatedAmounts(company, type).filter((row) => row[open] > 0 && within(String(formatDate(row[day!], 3)), body.kdrqc, body.kdrqd)
-    && found(row, body.search, ['xtdh', 'zbdh', party!, code!, note!]) && matches(row, { [note!]: body.bz })), body)
+  const [, , [open]] = amounts
+  return page(relatedAmounts(company, type).filter((row) => row[open] > 0 && within(String(formatDate(row[day], 3)), body.kdrqc, body.kdrqd)
+    && found(row, body.search, ['xtdh', 'zbdh', party, code, note]) && matches(row, { [note]: body.bz })), body)
 }
 
 export default {
@@ -108,12 +103,12 @@ export default {
   ...billModule('prepaid', {
     search: ['xtdh', 'zbdh', 'fymc', 'bz', 'jsr'],
     asked: { bz: 'zy' },
-    saving: (next, { company }, known) => checkRows('prepaid', next, company, known),
-    ready(bill, { company }) {
+    check: checkRows('prepaid'),
+    ready(bill) {
       const { fymc, dtje } = bill.header
-      const total = totalOf(rowsOf(bill), 'txje')
+      const total = totalOf(linesOf(bill), 'txje')
       if (!fymc) throw new Refusal('费用名称不能为空！')
-      checkComplete('prepaid', bill, company)
+      mustHaveRows('prepaid', bill)
       if (numberOf(dtje) && numberOf(dtje) !== total) throw new Refusal(`摊销明细共${total}元，待摊金额是${dtje}元，两者必须相等！`)
     },
     loaded: (bill, { company }) => ({ details: instalments(bill, company) }),

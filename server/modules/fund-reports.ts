@@ -1,14 +1,13 @@
 import { billKinds } from '../../src/shared/bill-kinds'
 import { clean, sumOf } from '../../src/shared/numbers'
 import type { Call, Module } from '../calls/call'
-import { paymentOf, payments } from '../money/collections'
+import { handedIn, paymentOf, payments } from '../money/collections'
 import type { Company } from '../company/company'
 import { customerFacts } from '../company/customers'
 import type { Account } from '../company/records'
 import { fundMovements, type FundMovement } from '../money/funds'
 import { Rows } from '../calls/reply'
-import { found, isTrue, matches, page, textsOf, within } from '../calls/select'
-import { handedIn } from './allocation'
+import { found, isTrue, matches, pageWith, textsOf, within } from '../calls/select'
 
 const sum = (movements: FundMovement[]) => sumOf(movements, ({ amount }) => amount)
 
@@ -46,8 +45,7 @@ function movementsOf({ body, company }: Call) {
   const { opening, during } = ledgerOf(account, movementsUntil(company, rqd, gldb), rqc)
   const rows = during.toSorted((a, b) => a.bill.header.kdrq.localeCompare(b.bill.header.kdrq)).map(({ bill: { kind, header }, amount }) => (
     { ...textsOf(header, told), djlx: billKinds[kind].name, jsje: amount }))
-  const { data, total } = page([{ ...textsOf({ kdrq: rqc }, told), djlx: '期初余额', jsje: opening }, ...rows], body)
-  return new Rows({ rows: data, jsjehj: clean(opening + sum(during)) }, total)
+  return pageWith([{ ...textsOf({ kdrq: rqc }, told), djlx: '期初余额', jsje: opening }, ...rows], body, { jsjehj: clean(opening + sum(during)) })
 }
 
 function takings({ body, company }: Call) {
@@ -56,8 +54,7 @@ function takings({ body, company }: Call) {
   const rows = payments(company).map((row) => ({ ...row, jkzt: gone.has(paymentOf(row)) ? '已交款' : '未交款' }))
     .filter((row) => within(row.kdrq, rqc, rqd) && matches(row, { ...filters, zhbh: zhbm, jkzt: jkzt === '全部' ? '' : jkzt })
       && found(row, search, ['xtdh', 'khmc', 'lxr', 'lxdh', 'ssxq']))
-  const { data, total } = page(rows, { offset, limit })
-  return new Rows({ rows: data, zje: sumOf(rows, ({ jsje }) => jsje) }, total)
+  return pageWith(rows, { offset, limit }, { zje: sumOf(rows, ({ jsje }) => jsje) })
 }
 
 export default {

@@ -5,15 +5,16 @@ import { sheetKinds } from '../../src/shared/sheet-kinds'
 import { everyone, readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import type { Row } from '../company/bill-store'
-import { takeFigures } from '../kinds/figures'
+import { takeFigures } from '../kinds/checks'
 import { isNamed, renameGoods } from '../goods/goods'
-import { picturesOf } from '../company/goods-pictures'
 import { recordModule } from '../kinds/record-module'
 import { Refusal } from '../calls/reply'
 import { isTrue, matches, page, pick } from '../calls/select'
 import { treeModule } from '../kinds/sheet-module'
 import { treeOf } from '../kinds/trees'
-import { goodsOf } from './stock'
+import { goodsOf } from '../goods/asked'
+import { domain } from '../company/file-store'
+import { pickedPictures } from '../company/goods-pictures'
 
 /** 商品类别. Goods know theirs by its name: it is unique, and they follow a new one. */
 const categories = treeModule(sheetKinds.goodstype, {
@@ -33,8 +34,7 @@ function kitOf({ goodsId }: Row, { company }: Call) {
   const goods = new Map(company.goods.map((item) => [item.spbm, item]))
   const lines = (company.kits.get(goodsId) ?? []).map((line) =>
     ({ ...line as KitPart, associateId: goodsId, ...pick(goods.get(line.spbm)!, ['goodsId', 'spmc', 'spgg', 'ppmc', 'dw']) }))
-  const { image, ...pictures } = picturesOf(company, lines)
-  return { goodsbom: lines, image: image.map(({ bill_id, goodsurl }) => ({ billId: bill_id, url: goodsurl })), ...pictures }
+  return { goodsbom: lines, ...pickedPictures(company, lines) }
 }
 
 /** The whole list comes with every save. */
@@ -72,7 +72,7 @@ function list(call: Call) {
   const rows = [...goodsOf({ ...call, typed: ['spbm'] }).values()].filter((item) => matches(item, pick(body, ['zjm', 'spsx', 'dw', 'bz']))
     && (!isTrue(body.xnsp) || item.xnsp) && item.qy === (states[body.qy] ?? item.qy))
   const { data, total } = page(rows.map((item) => ({ ...item, goods_id: item.goodsId })), body)
-  return { data, total, imgurl: '/api/files/' }
+  return { data, total, imgurl: domain }
 }
 
 export default {

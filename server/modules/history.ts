@@ -3,6 +3,7 @@ import { billModule } from '../kinds/bill-module'
 import { linesOf, type Row } from '../company/bill-store'
 import { pricesFor } from '../money/prices'
 import { Refusal } from '../calls/reply'
+import { domain } from '../company/file-store'
 
 /** The goods are known by their codes alone. */
 function goodsOf({ company }: Call, { spbm }: Row) {
@@ -16,7 +17,7 @@ function withGoods(call: Call): (line: Row) => Row {
   return (line) => {
     const { goodsId, url, bzgg, fzgg } = goodsOf(call, line)
     const { ybzdj } = of(line)
-    return { goodsId, url, imgurl: '/api/files/', bzdj: ybzdj, ybzdj, bzgg, fzgg, ...line }
+    return { goodsId, url, imgurl: domain, bzdj: ybzdj, ybzdj, bzgg, fzgg, ...line }
   }
 }
 

@@ -2,20 +2,17 @@ import { ddlxinfo } from '../../src/shared/config/options'
 import { getCurrentMonthFirst, getCurrentMonthLast } from '../../src/shared/dates'
 import type { CommonFunction, PanelChoice } from '../../src/shared/endpoints/home'
 import { rounded, sumOf } from '../../src/shared/numbers'
-import { everyone, isStaff, readersOf, staffOnly } from '../calls/access'
+import { everyone, readersOf, staffOnly } from '../calls/access'
 import type { Body, Call, Module } from '../calls/call'
 import { isAskedFor, isDue } from '../people/leads'
 import { perCompany } from '../company/per-company'
 import { namesOf, orderPostings, orderTypeOf, salesPostings, unnamed, type Posting, type PostingKind } from '../money/postings'
 import { Refusal } from '../calls/reply'
 import { groupBy, idsOf, within } from '../calls/select'
-import type { Session } from '../calls/sessions'
-import { goodsOf, levelsOf } from './stock'
+import { goodsOf, levelsOf } from '../goods/asked'
+import { seesSales } from '../calls/amounts'
 
 const total = (postings: Posting[]) => rounded(sumOf(postings, ({ amount }) => amount), 2)
-
-/** Whoever holds this right doesn't see the company's sales; the owner always does. */
-export const seesSales = (session: Session) => isStaff(session) && (session.user.username === 'admin' || !session.can('upms:customer:board'))
 
 const postingsOf = (asked: PostingKind, { company }: Call, from: unknown, to: unknown) =>
   salesPostings(company).filter(({ kind, day }) => kind === asked && within(day, from, to))
@@ -42,7 +39,7 @@ function ranking(call: Call) {
   const received = postingsOf('收款', call, getCurrentMonthFirst(), getCurrentMonthLast())
     .flatMap((posting) => namesOf(posting.party.ywy).map((ywy) => ({ ywy, posting })))
   return groupBy(received.filter(({ ywy }) => ywy !== unnamed), ({ ywy }) => ywy)
-    .map((own) => ({ ywy: own[0]!.ywy, number: total(own.map(({ posting }) => posting)) }))
+    .map((own) => ({ ywy: own[0].ywy, number: total(own.map(({ posting }) => posting)) }))
     .toSorted((one, other) => other.number - one.number)
 }
 

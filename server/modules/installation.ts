@@ -3,8 +3,7 @@ import { readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import { installedOf } from '../goods/installations'
 import { jobModule, linesToRepair } from '../goods/jobs'
-import { sourcesFor } from '../goods/source-lines'
-import { offer } from './source-lines'
+import { offer, sourcesFor } from '../goods/source-lines'
 
 /** What a customer got and no effective installation has dealt with. How much of it others hold stands beside it. */
 function uninstalled(call: Call) {

@@ -3,8 +3,8 @@ import type { Call, Module } from '../calls/call'
 import type { Bill } from '../company/bill-store'
 import { daysSince } from '../../src/shared/days'
 import { isDue } from '../people/leads'
-import { Refusal, Rows } from '../calls/reply'
-import { found, idsOf, matches, page, pick, typedPart, within } from '../calls/select'
+import { Refusal } from '../calls/reply'
+import { found, idsOf, matches, pageWith, pick, typedPart, within } from '../calls/select'
 
 /** For how many days a report holds, and how many days before its end it is worth a reminder */
 const validday = 30
@@ -21,13 +21,11 @@ const leads = ({ body, company }: Call, isMeant: (lead: Bill) => boolean) => com
 const isExpiring = ({ header: { lczt, gzzt, bbrq } }: Bill) => lczt === '跟踪' && gzzt !== '失败' && daysSince(bbrq) >= validday - notice
 
 function expiring(call: Call) {
-  const { data, total } = page(leads(call, isExpiring), call.body)
-  return new Rows({ rows: data, validday }, total)
+  return pageWith(leads(call, isExpiring), call.body, { validday })
 }
 
 function waiting(call: Call) {
-  const { data, total } = page(leads(call, isDue).map((lead) => ({ ...lead, id: lead.customerId, cqts: daysSince(lead.xcgzrq) })), call.body)
-  return new Rows({ rows: data }, total)
+  return pageWith(leads(call, isDue).map((lead) => ({ ...lead, id: lead.customerId, cqts: daysSince(lead.xcgzrq) })), call.body, {})
 }
 
 /** Gives leads to other people; their reports begin anew. */

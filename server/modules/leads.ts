@@ -4,14 +4,13 @@ import type { Track } from '../../src/shared/endpoints/leads'
 import { fromServer, toServer } from '../../src/shared/field-maps'
 import orderMaps from '../../src/shared/field-maps/dinhuo'
 import leadMaps from '../../src/shared/field-maps/yixiang'
-import { sumOf } from '../../src/shared/numbers'
 import { ownMembership } from '../people/alliance'
 import type { Call, Module } from '../calls/call'
 import { billModule, billOf } from '../kinds/bill-module'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { customerOf, newAddress } from '../company/customers'
-import { type Customer } from '../company/records'
+import type { Customer } from '../company/records'
 import { datedRecords } from '../kinds/dated-records'
 import { draftOnce } from '../kinds/drafts'
 import { declareFiles } from '../calls/file-kinds'
@@ -20,7 +19,8 @@ import { forbidden, Refusal } from '../calls/reply'
 import { stamp } from '../calls/seen'
 import { found, idsOf, isTrue, nextNumber, page, pick, typedPart } from '../calls/select'
 import { sharingOf } from '../people/shared-customers'
-import { lastOrders } from './customers'
+import { lastOrders } from '../people/customers'
+import { orderFrom } from '../goods/orders-made'
 
 const mayWrite = saveRight(billKinds.yixiang)
 
@@ -51,7 +51,7 @@ function customerFor(lead: Bill, { company, session }: Call): Customer {
   const customer = {
     customerId: company.newId(), khbm: nextNumber(company.customers.map(({ khbm }) => khbm), 'KH'), khmc, xsqd, khdj, xsbm, xsbmId, ywy, ywyId, ywygh, dgy, dgyId, dgygh,
     addresses: [{ ...newAddress(), addressId: company.newId(), lxr, lxdh, ssxq, ssxqId, shdz }], cjrq: getNowDay(), qy: true, leadId: lead.id,
-  } as Customer
+  }
   company.customers.unshift(customer)
   return customer
 }
@@ -140,16 +140,8 @@ export default {
     right: 'upms:orderForm:index:create',
     run(call) {
       const lead = source(call)
-      return {
-        orderId: draftOnce(call, lead, 'dinhuo', () => {
-          const detail = (lead.blocks.detail ?? []).map((line) => ordered(line, call.company))
-          const [zje, sl] = ['jhje', 'sl'].map((field) => sumOf(detail, (line) => line[field]))
-          return {
-            header: { ...customerOf(customerFor(lead, call)), ddlx: '新订', dhyj: '意向客户', ckzt: '未出库', zje, sl, bz: lead.header.bz ?? '' },
-            blocks: { detail, machining: [], settlement: [] },
-          }
-        }).id,
-      }
+      return orderFrom(call, lead, () => (
+        { header: { ...customerOf(customerFor(lead, call)), dhyj: '意向客户' }, detail: linesOf(lead).map((line) => ordered(line, call.company)) }))
     },
   },
   cilentrecord_generateAdvancereceived: {

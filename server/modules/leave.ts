@@ -1,17 +1,16 @@
 import { getNowDay } from '../../src/shared/dates'
 import type { Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
-import type { Bill } from '../company/bill-store'
+import type { Bill, Content } from '../company/bill-store'
 import { Refusal } from '../calls/reply'
 import { matches, within } from '../calls/select'
-import { employeeOf } from '../data/leave'
+import { postOf } from '../company/people'
 
 /** A new slip is that of the user who saves it. */
-function saveSlip({ header }: Pick<Bill, 'header'>, call: Call, known?: Bill) {
+function saveSlip({ header }: Content, call: Call, known?: Bill) {
   const { employee } = call.session.user
   if (!employee) throw new Refusal('您的账号没有关联员工档案，不能请假！')
-  if (!known) Object.assign(header, employeeOf(employee), { kdrq: getNowDay(), qjrq: getNowDay(), zbdh: '' })
-  if (['qjlx', 'kssj', 'jssj', 'qjts'].some((field) => !header[field])) throw new Refusal('请假信息不完整！')
+  if (!known) Object.assign(header, postOf(employee), { kdrq: getNowDay(), qjrq: getNowDay(), zbdh: '' })
   if (header.jssj < header.kssj) throw new Refusal('结束时间不能早于开始时间！')
 }
 

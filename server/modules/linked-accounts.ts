@@ -3,9 +3,8 @@ import type { Company } from '../company/company'
 import { perCompany } from '../company/per-company'
 import { Refusal } from '../calls/reply'
 import { pageInside } from '../calls/select'
-import { hasPassword } from '../company/users'
-import { type User } from '../company/records'
-import { avatars } from './session'
+import { avatars, hasPassword } from '../company/users'
+import type { User } from '../company/records'
 
 /** An account that a user may switch to. Its token stands for the password, and ends with it. */
 interface Link {
@@ -62,7 +61,7 @@ export default {
       const all = links(company)
       const position = all.findIndex(({ relId, from }) => relId === Number(body.fromuserid) && from === session.user)
       if (position < 0) throw new Refusal('关联账号不存在！')
-      const [{ to, token }] = all.splice(position, 1) as [Link]
+      const [{ to, token }] = all.splice(position, 1)
       to.tokens.delete(token)
     },
   },

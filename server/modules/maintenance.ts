@@ -1,19 +1,15 @@
 import { billKinds, draftOf } from '../../src/shared/bill-kinds'
 import orderMaps from '../../src/shared/field-maps/dinhuo'
 import { toServer } from '../../src/shared/field-maps'
-import { sumOf } from '../../src/shared/numbers'
 import { readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import { billOf } from '../kinds/bill-module'
-import type { Bill, Row } from '../company/bill-store'
+import type { Row } from '../company/bill-store'
 import type { Company } from '../company/company'
-import { draftOnce } from '../kinds/drafts'
 import { jobModule, linesToRepair } from '../goods/jobs'
 import { Refusal } from '../calls/reply'
 import { isTrue, pick } from '../calls/select'
-
-const customer = orderMaps.client.map(([key]) => key)
-const orderMade = ({ bills }: Company, { made }: Bill) => bills.find('dinhuo', made?.dinhuo)
+import { orderFrom, orderingParty, orderMade } from '../goods/orders-made'
 
 /** A part, as a line of an order */
 const ordered = (part: Row, { newId }: Company): Row => ({ ...toServer(orderMaps.orderdetail, { ...part, id: '' }), mxid: newId() })
@@ -27,15 +23,7 @@ function order(call: Call) {
   if (!parts.length) throw new Refusal('配件明细不能为空！')
   const known = orderMade(company, bill)
   if (known && known.header.lczt !== draftOf(billKinds.dinhuo)) throw new Refusal('维修单已下单,请确认')
-  const { id: orderId } = draftOnce(call, bill, 'dinhuo', () => {
-    const detail = parts.map((part) => ordered(part, company))
-    const [zje, sl] = ['jhje', 'sl'].map((field) => sumOf(detail, (line) => line[field]))
-    return {
-      header: { ...pick(header, customer), ddlx: '新订', dhyj: '维修单', gldh: header.xtdh, ckzt: '未出库', zje, sl, bz: header.bz },
-      blocks: { detail, machining: [], settlement: [] },
-    }
-  })
-  return { orderId }
+  return orderFrom(call, bill, () => ({ header: { ...pick(header, orderingParty), dhyj: '维修单', gldh: header.xtdh }, detail: parts.map((part) => ordered(part, company)) }))
 }
 
 export default {

@@ -6,20 +6,17 @@ import { sumOf } from '../../src/shared/numbers'
 import { readersOf } from '../calls/access'
 import type { Call, Handler, Module } from '../calls/call'
 import { billModule, billOf } from '../kinds/bill-module'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
-import { draftOnce } from '../kinds/drafts'
-import { checkQuantities } from '../kinds/figures'
+import { checkQuantities } from '../kinds/checks'
 import { checkOffered } from '../goods/goods'
 import { forbidden, Refusal } from '../calls/reply'
 import { orders } from '../../src/shared/sales'
 import { pick } from '../calls/select'
-import { offer } from './source-lines'
+import { offer } from '../goods/source-lines'
+import { orderFrom, orderingParty, orderMade } from '../goods/orders-made'
 
 type Kind = 'ceramic' | 'floor' | 'doorindustry'
-
-const customer = orderMaps.client.map(([key]) => key)
-const orderMade = ({ bills }: Company, { made }: Bill) => bills.find('dinhuo', made?.dinhuo)
 
 /** What was measured, as a line of an order */
 const ordered = (line: Row, { newId }: Company): Row => ({
@@ -27,7 +24,8 @@ const ordered = (line: Row, { newId }: Company): Row => ({
 })
 
 const module = (kind: Kind) => billModule(kind, {
-  saving({ header, blocks: { detail = [] } }, { company }, known) {
+  saving(next, { company }, known) {
+    const [{ header }, detail] = [next, linesOf(next)]
     if (header.clyj === clyj_info[0] && !header.dhdh) throw new Refusal('订货单号不能为空！')
     checkOffered(company, detail, known)
     checkQuantities(detail)
@@ -42,19 +40,12 @@ const orderOf = (kind: Kind): Handler => ({
     const { body, company, session } = call
     const bill = billOf(call, kind, body.measurementId)
     if (!session.mayRead(bill)) throw forbidden()
-    const { header, blocks } = bill
+    const { header } = bill
     const known = orderMade(company, bill)
     if (header.lczt !== '生效') throw new Refusal(`只有生效状态的${billKinds[kind].name}才能生成订货单！`)
     if (known && known.header.lczt !== draftOf(billKinds.dinhuo)) throw new Refusal(`已生成订货单${known.header.xtdh}！`)
-    const order = draftOnce(call, bill, 'dinhuo', () => {
-      const detail = (blocks.detail ?? []).map((line) => ordered(line, company))
-      const [zje, sl] = ['jhje', 'sl'].map((field) => sumOf(detail, (line) => line[field]))
-      return {
-        header: { ...pick(header, customer), ddlx: '新订', dhyj: '手工录入', gldh: header.xtdh, ckzt: '未出库', zje, sl, bz: header.bz },
-        blocks: { detail, machining: [], settlement: [] },
-      }
-    })
-    return { orderId: order.id }
+    return orderFrom(call, bill, () => (
+      { header: { ...pick(header, orderingParty), dhyj: '手工录入', gldh: header.xtdh }, detail: linesOf(bill).map((line) => ordered(line, company)) }))
   },
 })
 
@@ -71,7 +62,7 @@ export default {
     run(call) {
       const order = call.company.bills.effective(...orders).find(({ id }) => id === Number(call.body.orderId))
       if (!order) throw new Refusal('订货单不存在或已被删除！')
-      return offer(call, (order.blocks.detail ?? []).map((line) => ({ ...line, ...pick(order.header, ['xtdh', 'kdrq']) })), 'detail')
+      return offer(call, linesOf(order).map((line) => ({ ...line, ...pick(order.header, ['xtdh', 'kdrq']) })), 'detail')
     },
   },
 } satisfies Module

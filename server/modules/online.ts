@@ -7,7 +7,7 @@ export default {
   user_session_list: staffOnly(({ body, company, sessions }) => {
     const rows = sessions.all().map(({ brand, user: { userId, username, realname, employee, distributor } }) => ({
       userId, username, realname,
-      phone: employee?.gzdh ?? distributor?.addresses[0]!.lxdh ?? '',
+      phone: employee?.gzdh ?? distributor?.addresses[0].lxdh ?? '',
       loginForm: brand === 'browser' ? '浏览器' : brand,
       organizationFullName: `${company.name}.${employee?.rzbm ?? '分销商'}`,
       roleNames: employee?.drzw ?? '分销商',

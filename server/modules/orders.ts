@@ -7,8 +7,8 @@ import { everyone, selfChecked } from '../calls/access'
 import type { Body, Call, Module } from '../calls/call'
 import { billModule, billOf } from '../kinds/bill-module'
 import { madeOf } from '../kinds/drafts'
-import { checkQuantities } from '../kinds/figures'
-import { isEffective, type Bill, type Row } from '../company/bill-store'
+import { checkQuantities } from '../kinds/checks'
+import { isEffective, linesOf, type Bill, type Content, type Row } from '../company/bill-store'
 import { restoreCancelled } from '../goods/cancelling'
 import { noteCosts } from '../goods/costs'
 import { deliveryOf } from '../goods/deliveries'
@@ -17,7 +17,7 @@ import { deliveryState } from '../goods/order-progress'
 import { missingOf, purchaseLine, requisitionLine } from '../goods/purchasing'
 import { dueOf, paidSince, paidWith } from '../money/order-money'
 import { cancelledType, orderPostings } from '../money/postings'
-import { reprice } from '../money/prices'
+import { amountOf, reprice } from '../money/prices'
 import { forbidden, Refusal, type Rows } from '../calls/reply'
 import { mustHaveSeen, stamp } from '../calls/seen'
 import { page, within } from '../calls/select'
@@ -26,7 +26,7 @@ import { shortages } from '../goods/stock'
 import { isReserved, openFor, traceTo } from '../kinds/takes'
 import { takings } from '../../src/shared/takes'
 import { makerOf } from '../company/users'
-import { amountOf, ownDistribution } from './distribution-orders'
+import { ownDistribution } from './distribution-orders'
 
 const orders = ['dinhuo', 'costdinhuo'] as const
 
@@ -47,30 +47,26 @@ function ownOrder(call: Call, { orderId }: Body): Bill {
 
 function module(kind: (typeof orders)[number]) {
   return billModule(kind, {
-    owned: ['sdyl', 'ckzt', 'zhzt', 'qxsl', 'qxje'],
-    saving({ header, blocks }, { company }, known) {
-      checkQuantities(blocks.detail)
-      checkOffered(company, blocks.detail, known)
-      Object.assign(header, paidWith({ header, blocks }, company, known))
-      header.zje = amountOf(blocks.detail ?? [])
-      header.sl = sumOf(blocks.detail ?? [], ({ sl }) => sl)
+    owned: ['sdyl', 'zhzt', 'qxsl', 'qxje'],
+    saving(next, { company }, known) {
+      const [{ header }, lines] = [next, linesOf(next)]
+      checkQuantities(lines)
+      checkOffered(company, lines, known)
+      Object.assign(header, paidWith(next, company, known), { zje: amountOf(lines), sl: sumOf(lines, ({ sl }) => sl) })
       header.ckzt ??= '未出库'
       // Who approves an order wants to see its profit, whoever has entered it.
-      noteCosts(company, blocks.detail?.filter(({ cbdj }) => !numberOf(cbdj)))
+      noteCosts(company, lines.filter(({ cbdj }) => !numberOf(cbdj)))
     },
     saveReply(order, { company }) {
-      const outOfStockCnt = shortages(company, order.blocks.detail ?? []).length
+      const outOfStockCnt = shortages(company, linesOf(order)).length
       // What isn't there can't stay set aside.
       if (outOfStockCnt && isReserved(order)) order.header.zhzt = ''
       return { orderForm: order.header, outOfStockCnt }
     },
-    facts({ company }) {
-      const stateOf = deliveryState(company)
-      return (order) => ({ ckzt: stateOf(order) })
-    },
+    states: { ckzt: deliveryState },
     loaded: (order, { company }) => ({ bills: paidSince(order, company) }),
     // Whoever enters a cost order knows better what its goods cost.
-    committed: ({ blocks: { detail = [] } }, { company }) => noteCosts(company, detail.filter(({ cbdj }) => kind === 'dinhuo' || !numberOf(cbdj))),
+    committed: (order, { company }) => noteCosts(company, linesOf(order).filter(({ cbdj }) => kind === 'dinhuo' || !numberOf(cbdj))),
     rolledBack: restoreCancelled,
     // An order in force is one, whoever has noted its costs.
     ...kind === 'dinhuo' && { shares: isEffective },
@@ -94,7 +90,7 @@ function listed(call: Call) {
 }
 
 /** Makes another bill out of what the order has still to deliver. */
-function follow<Kind extends BillDirectory>(kind: Kind, make: (order: Bill, lines: Row[], call: Call) => { header: Row, blocks: Record<string, Row[]> }) {
+function follow<Kind extends BillDirectory>(kind: Kind, make: (order: Bill, lines: Row[], call: Call) => Content) {
   return {
     right: billRight(billKinds[kind], 'index:create'),
     run(call: Call) {
@@ -102,7 +98,7 @@ function follow<Kind extends BillDirectory>(kind: Kind, make: (order: Bill, line
       if (!call.session.mayRead(order)) throw forbidden()
       if (order.header.lczt !== '生效') throw new Refusal('只有生效状态的订货单才能生成后续单据！')
       const open = openFor(call.company, takings.delivering)
-      const lines = (order.blocks.detail ?? []).filter(open).map((line) => partOf(line, open(line)))
+      const lines = linesOf(order).filter(open).map((line) => partOf(line, open(line)))
       const { header, blocks } = make(order, lines, call)
       const bill = call.company.bills.add(kind, {
         ...makerOf(call.session.user), ...header, kdrq: getNowDay(), lczt: '制订', zbdh: '', gldh: order.header.xtdh,
@@ -126,7 +122,7 @@ const linked = (order: Bill, lines: Row[], { company }: Call): Row[] => lines.ma
 
 function reserve(call: Call, zhzt: string, message: string) {
   const order = ownOrder(call, call.body)
-  if (zhzt && shortages(call.company, order.blocks.detail ?? []).length) throw new Refusal('库存不足，不能占用！')
+  if (zhzt && shortages(call.company, linesOf(order)).length) throw new Refusal('库存不足，不能占用！')
   order.header.zhzt = zhzt
   stamp(order.header, call)
   return { message }
@@ -148,7 +144,7 @@ function cancellable(call: Call, body: Body): { order: Bill, lines: Row[] } {
   const order = ownOrder(call, body)
   if (order.header.lczt !== '生效') throw new Refusal('只有生效状态的订货单才能取消明细！')
   const open = openFor(call.company, takings.delivering)
-  const lines = (order.blocks.detail ?? []).filter(open)
+  const lines = linesOf(order).filter(open)
   if (!lines.length) throw new Refusal('订货单的商品已全部出库或取消！')
   return { order, lines }
 }
@@ -189,4 +185,4 @@ export default {
   }),
 } satisfies Module
 
-export { cancellable, follow, mustHave, orderOf }
+export { cancellable, follow, mustHave }

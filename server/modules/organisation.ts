@@ -1,9 +1,8 @@
 import type { DepartmentTree } from '../../src/shared/endpoints/organisation'
 import { everyone } from '../calls/access'
 import type { Module } from '../calls/call'
-import { valuesOf } from '../company/parameters'
 import { allDepartments, branchesOf } from '../company/people'
-import { type Department } from '../company/records'
+import type { Department } from '../company/records'
 import { found, page } from '../calls/select'
 
 /** A department with the id of the one above it; the company has none. */
@@ -19,7 +18,4 @@ export default {
     const rows = allDepartments(company.departments).map(({ organizationId, name }) => ({ organizationId, name }))
     return page(rows.filter((row) => found(row, body.search, ['name'])), body)
   }),
-  /** One of the option lists; what customers have bought is told by the kinds of goods. */
-  params_list: everyone(({ body, company }) =>
-    page(valuesOf(company, body.typeName).map((mc) => ({ mc })).filter((row) => found(row, body.search, ['mc'])), body)),
 } satisfies Module

@@ -4,7 +4,7 @@ import type { Call, Module } from '../calls/call'
 import type { Company } from '../company/company'
 import { owedBy, payableLedger, type PayableEntry } from '../money/payables'
 import { Rows } from '../calls/reply'
-import { found, groupBy, page, within } from '../calls/select'
+import { found, groupBy, page, pageWith, within } from '../calls/select'
 
 /** What was owed to a firm before some days, and what has moved its account in them */
 function accountOf(entries: PayableEntry[], from: string) {
@@ -17,7 +17,7 @@ function accounts(company: Company, { from = '', to = getNowDay(), branch = '' }
   const handlers = new Map(company.staff.map(({ employId, rzjg }) => [employId, rzjg]))
   const isOfBranch = ({ handler }: PayableEntry) => !branch || handlers.get(Number(handler)) === branch
   const entries = payableLedger(company).filter((entry) => within(entry.day, '', to) && isOfBranch(entry))
-  return groupBy(entries, ({ gysbm }) => gysbm).map((own) => ({ gysbm: own[0]!.gysbm, gysmc: own[0]!.gysmc, balance: owedBy(own), ...accountOf(own, from) }))
+  return groupBy(entries, ({ gysbm }) => gysbm).map((own) => ({ gysbm: own[0].gysbm, gysmc: own[0].gysmc, balance: owedBy(own), ...accountOf(own, from) }))
 }
 
 /** 余额条件: all, above 0, 0, below 0, and anything but 0 */
@@ -28,8 +28,7 @@ const conditions: ((balance: number) => boolean)[] = [
 function due({ body, company }: Call) {
   const rows = accounts(company, {}).filter((row) => conditions[Number(body.glye ?? 0)]?.(row.balance) && found(row, body.search, ['gysbm', 'gysmc']))
     .toSorted((a, b) => b.balance - a.balance)
-  const { data, total } = page(rows.map(({ gysbm, gysmc, balance: qkye }) => ({ gysbm, gysmc, qkye })), body)
-  return new Rows({ rows: data, ye: sumOf(rows, ({ balance }) => balance) }, total)
+  return pageWith(rows.map(({ gysbm, gysmc, balance: qkye }) => ({ gysbm, gysmc, qkye })), body, { ye: sumOf(rows, ({ balance }) => balance) })
 }
 
 function statement({ body, company }: Call) {

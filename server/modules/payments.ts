@@ -3,8 +3,7 @@ import type { SupplierDocument } from '../../src/shared/endpoints/payments'
 import { clean, sumOf } from '../../src/shared/numbers'
 import type { Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
-import type { Bill, Row } from '../company/bill-store'
-import type { Company } from '../company/company'
+import type { Bill, Content, Row } from '../company/bill-store'
 import { moneyOf } from '../money/funds'
 import { payables, settledByRow } from '../money/payables'
 import { prepayments, purchaseCosts } from '../money/prepayments'
@@ -15,7 +14,6 @@ import { Refusal } from '../calls/reply'
 import { found, groupBy, matches, page, within } from '../calls/select'
 
 const prepayment = billModule('prepayment', {
-  search: ['xtdh', 'zbdh', 'gysbm', 'gysmc', 'zy'],
   /** Only what is paid can be used: a draft has nothing to tell. */
   facts({ company }) {
     const paid = new Map(prepayments(company).map((document) => [document.xtdh, document]))
@@ -29,8 +27,9 @@ const prepayment = billModule('prepayment', {
     return purchase ? { upmsPrepayment: { ...header, ...purchaseCosts(company)(purchase) } } : {}
   },
   saving(next, { company }) {
-    const { cgdh } = next.header
-    if (cgdh && !company.bills.effective('purchase').some(({ header }) => header.xtdh === cgdh)) throw new Refusal('采购单已回退，请重新选择！')
+    const { cgdh, gysbm } = next.header
+    const isOwn = company.bills.effective('purchase').some(({ header }) => header.xtdh === cgdh && header.gysbm === gysbm)
+    if (cgdh && !isOwn) throw new Refusal('采购单已回退，或不属于此供应商，请重新选择！')
     next.header.yfje = moneyOf(next)
   },
   /** Two who pay for the same purchase pay no more than it costs. */
@@ -44,10 +43,10 @@ const prepayment = billModule('prepayment', {
 })
 
 /** Whose document a row names is what the document says, and no more of it is offset than is open. */
-function checkOffsets({ blocks: { writeoff = [] } }: Pick<Bill, 'blocks'>, company: Company, known?: Bill) {
+function checkOffsets({ blocks: { writeoff = [] } }: Content, { company }: Call, known?: Bill) {
   const documents = payables(company, known)
   for (const rows of groupBy(writeoff, ({ gysbm }) => gysbm))
-    checkSettled(rows, documents.filter(({ gysbm }) => gysbm === rows[0]!.gysbm), { names: ['ydId', 'ybid'], open: ['wglje', '未付金额'], amount: settledByRow })
+    checkSettled(rows, documents.filter(({ gysbm }) => gysbm === rows[0].gysbm), { names: ['ydId', 'ybid'], open: ['wglje', '未付金额'], amount: settledByRow })
 }
 
 const together = (rows: Row[], field: string) => [...new Set(rows.map((row) => row[field]))].join(',')
@@ -60,11 +59,8 @@ const writeoff = billModule('writeoff', {
     const documents = payables(company)
     return { writeoff: upToDate(writeoff, ({ gysbm, ydId }) => documents.find((one) => one.gysbm === gysbm && one.ybid === Number(ydId)), ['yfje', 'wfje'], 'jsyfje') }
   },
-  saving: (next, { company }, known) => checkOffsets(next, company, known),
-  ready(bill, { company }) {
-    if (!bill.blocks.writeoff?.length) throw new Refusal('请选择冲销单号！')
-    checkOffsets(bill, company, bill)
-  },
+  check: checkOffsets,
+  ready({ blocks }) { if (!blocks.writeoff?.length) throw new Refusal('请选择冲销单号！') },
 })
 
 /** What effective bills have left open, but for what the asking bill names already */
@@ -85,13 +81,13 @@ function purchases({ body, company }: Call) {
 
 export default {
   ...settlingModule('payment', {
-    search: ['xtdh', 'zbdh', 'gysbm', 'gysmc', 'zy'], partner: 'gysbm', money: ['fkje', '付款'],
+    partner: 'gysbm', money: ['fkje', '付款'],
     documents: { of: payables, names: ['ydId', 'ybid'], open: ['wglje', '未付金额'], amount: 'bcfkje', settled: 'jsyfje', repeats: ['yfkje', 'wfkje'] },
     advances: { of: prepayments, names: ['yfdh', 'xtdh'], open: ['wglje', '未核销金额'], amount: 'yfje' },
   }),
   ...prepayment,
-  prepayment_create: prepayment.prepayment_save!,
-  prepayment_update: prepayment.prepayment_save!,
+  prepayment_create: prepayment.prepayment_save,
+  prepayment_update: prepayment.prepayment_save,
   ...writeoff,
   payment_cope_list: { right: ['upms:payment:read', 'upms:writeoff:read'], run: (call) => offered(payables(call.company), 'yfje', call) },
   payment_pay_list: { right: 'upms:payment:read', run: (call) => offered(prepayments(call.company), 'hxje', call) },

@@ -1,10 +1,9 @@
-import { customerReaders, readersOf } from '../calls/access'
+import { readersOf } from '../calls/access'
 import type { Module } from '../calls/call'
 import { departmentsWithin } from '../company/people'
 import { perCompany } from '../company/per-company'
-import { found, page, pageInside } from '../calls/select'
+import { found, page } from '../calls/select'
 import { postsOf } from '../data/posts'
-import { addresses } from './partners'
 
 /** Every employee has an account, but the sample company only knows the passwords of its `users`. */
 const accounts = perCompany(({ staff, users, newId }) => [
@@ -14,13 +13,6 @@ const accounts = perCompany(({ staff, users, newId }) => [
 ])
 
 export default {
-  choiceclientMulti_list: {
-    right: customerReaders,
-    run(call) {
-      const rows = addresses(call)
-      return pageInside(rows.filter(({ customerId }, index) => customerId !== rows[index - 1]?.customerId), call.body)
-    },
-  },
   headship_list: {
     right: readersOf('staffrecord', 'royalty'),
     run({ body, company }) {

@@ -26,7 +26,7 @@ function equalShares(bill: Bill): PerformanceRow[] {
   const [rates, amounts] = [inShares(100, equal), inShares(moneyOf(bill), equal)]
   return people.map((person, index) => ({
     performanceId: `${bill.id}/${index}`, orderId: bill.id, ...person,
-    bl: rates[index]!, yjje: amounts[index]!,
+    bl: rates[index], yjje: amounts[index],
   }))
 }
 

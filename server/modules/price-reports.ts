@@ -7,9 +7,9 @@ import type { Body, Call, Module } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import { emptied } from '../calls/amounts'
 import { postedLines, salesPostings, type PostedLine, type PostingKind } from '../money/postings'
-import { groupBy, isTrue, matches, page, pick, within } from '../calls/select'
+import { goodsFacts, groupBy, isTrue, matches, page, pick, within } from '../calls/select'
 import type { Session } from '../calls/sessions'
-import { goodsOf } from './stock'
+import { goodsOf } from '../goods/asked'
 
 /** Whoever may open 考核价格查询 sees its two prices there. */
 const assessed = readersOf('xhstatement/examine_price')
@@ -27,7 +27,7 @@ function prices(call: Call) {
   const goods = goodsOf({ company, body, typed: ['spbm'] })
   const rows = company.prices.flatMap((price) => {
     const item = goods.get(price.spbm)
-    return item ? [{ ...price, ...pick(item, ['goodsId', 'url', 'spmc', 'spgg', 'ppmc', 'dw', 'zjm']), pc: price.shhkj }] : []
+    return item ? [{ ...price, ...pick(item, [...goodsFacts, 'zjm']), pc: price.shhkj }] : []
   }).filter((row) => matches(row, pick(body, ['spdj', 'pc'])))
   const unseen = hidden(session)
   return emptied(page(rows, body), (field) => unseen.has(field))
@@ -39,7 +39,7 @@ function periods(): [key: 'z' | 'y' | 'j' | 'n', from: string][] {
   const monday = new Date(today)
   monday.setDate(today.getDate() - (today.getDay() + 6) % 7)
   const first = (month: number) => `${today.getFullYear()}-${String(month + 1).padStart(2, '0')}-01`
-  return [['z', formatDate(monday.getTime(), 3) as string], ['y', first(today.getMonth())], ['j', first(today.getMonth() - today.getMonth() % 3)], ['n', first(0)]]
+  return [['z', formatDate(monday.getTime(), 3)], ['y', first(today.getMonth())], ['j', first(today.getMonth() - today.getMonth() % 3)], ['n', first(0)]]
 }
 
 interface Sold extends PostedLine { day: string, xsbm: string }
@@ -51,7 +51,7 @@ function sold({ body, company }: Call): Sold[] {
   return salesPostings(company).filter((posting) => posting.kind === kind && (!body.xsbm || posting.party.xsbm === body.xsbm))
     .flatMap((posting) => postedLines(posting).map((posted): Sold => ({ ...posted, day: posting.day, xsbm: posting.party.xsbm })))
     .filter(({ line }) => goods.has(line.spbm) && matches(line, pick(body, ['spdj', 'pc'])))
-    .map(({ line, ...posted }) => ({ ...posted, line: { ...line, ...pick(goods.get(line.spbm)!, ['goodsId', 'url', 'spmc', 'spgg', 'ppmc', 'dw']) } }))
+    .map(({ line, ...posted }) => ({ ...posted, line: { ...line, ...pick(goods.get(line.spbm)!, goodsFacts) } }))
 }
 
 const figuresOf = <Period extends string = ''>(rows: Sold[], key = '' as Period) => ({
@@ -71,9 +71,9 @@ function rank<Figures extends object>(call: Call, rows: Sold[], measure: (rows: 
   const [byBatch, byDepartment] = [isTrue(body.qfsh), isTrue(body.qfbm)]
   const groups = groupBy(rows, ({ line, xsbm }) => [line.spbm, line.spdj, byBatch && line.pc, byDepartment && xsbm].join('/'))
   const ranked = groups.map((group) => {
-    const { line, xsbm } = group[0]!
+    const { line, xsbm } = group[0]
     return {
-      ...pick(line, ['goodsId', 'url', 'spbm', 'spmc', 'spgg', 'spdj', 'ppmc', 'dw']),
+      ...pick(line, [...goodsFacts, 'spdj']),
       pc: byBatch ? line.pc : '', xsbm: byDepartment ? xsbm : '', ...measure(group),
     }
   })

@@ -1,24 +1,23 @@
 import { recordKinds } from '../../src/shared/record-kinds'
 import type { Call, Module } from '../calls/call'
 import { billModule, type BillOptions } from '../kinds/bill-module'
-import { linesOf, type Bill } from '../company/bill-store'
-import { takeFigures } from '../kinds/figures'
+import { linesOf, type Content } from '../company/bill-store'
+import { mustBeComplete, takeFigures } from '../kinds/checks'
 import { recordModule } from '../kinds/record-module'
 import { Refusal } from '../calls/reply'
 import { matches, page, pick } from '../calls/select'
-import { goodsOf } from './stock'
+import { goodsOf } from '../goods/asked'
 
 /** Prices reach every bill that uses them: they must be complete. */
-function check({ header, blocks }: Pick<Bill, 'header' | 'blocks'>, required: Record<string, string>) {
-  const missing = Object.entries({ cxrqc: '促销日期从', cxrqd: '促销日期到', ...required }).find(([field]) => !header[field])
-  if (missing) throw new Refusal(`${missing[1]}不能为空！`)
+function check({ header, blocks }: Content, required: string) {
+  mustBeComplete({ required: `cxrqc 促销日期从, cxrqd 促销日期到, ${required}` }, header)
   if (header.cxrqd < header.cxrqc) throw new Refusal('促销日期到不能早于促销日期从！')
   for (const { spmc, cxdj } of linesOf({ blocks })) {
     if (cxdj === '' || !(Number(cxdj) >= 0)) throw new Refusal(`请输入${spmc}的促销单价！`)
   }
 }
 
-const options = (search: string[], required: Record<string, string>): BillOptions<'group' | 'promotion'> => ({
+const options = (search: string[], required: string): BillOptions<'group' | 'promotion'> => ({
   search,
   owned: ['kdrq'],
   saving: (next) => check(next, required),
@@ -52,9 +51,9 @@ function listPrices({ body, company }: Call) {
 export default {
   ...priceRecords,
   standardprice_list: { right: priceRecords.standardprice_list.right, run: listPrices },
-  ...billModule('group', options(['tcmc', 'cxbm', 'xsqd', 'bz'], { tcmc: '套餐名称', cxbm: '促销部门' })),
+  ...billModule('group', options(['tcmc', 'cxbm', 'xsqd', 'bz'], 'tcmc 套餐名称, cxbm 促销部门')),
   ...billModule('promotion', {
-    ...options(['cxbm', 'cxqd', 'bz'], { cxyj: '促销依据' }),
+    ...options(['cxbm', 'cxqd', 'bz'], 'cxyj 促销依据'),
     facts: () => ({ blocks: { customerDetail = [] } }) => ({ khmc: customerDetail.map(({ khmc }) => khmc).join('、') }),
   }),
 } satisfies Module

@@ -11,8 +11,8 @@ import { goodsCosts, unitCost } from '../goods/costs'
 import { isNamed, unnamed } from '../money/postings'
 import { profitNames, profitOf, profitParts, type ProfitField, type ProfitName, type ProfitNames, type ProfitPart } from '../money/profits'
 import { Rows } from '../calls/reply'
-import { found, groupBy, isTrue, matches, page, pageInside, pick, within } from '../calls/select'
-import { goodsOf } from './stock'
+import { found, goodsFacts, groupBy, isTrue, matches, newestFirst, page, pageInside, pageWith, pick, within } from '../calls/select'
+import { goodsOf } from '../goods/asked'
 
 type Names = Partial<Record<ProfitName, string>>
 
@@ -23,7 +23,7 @@ const namedBy = (names: ProfitNames, fields: readonly ProfitName[]) => (part: Pr
 /** The parts under each of their names */
 function grouped(parts: ProfitPart[], keysOf: (part: ProfitPart) => Names[]): [key: Names, parts: ProfitPart[]][] {
   const named = parts.flatMap((part) => keysOf(part).map((key) => ({ key, part })))
-  return groupBy(named, ({ key }) => JSON.stringify(key)).map((group) => [group[0]!.key, group.map(({ part }) => part)])
+  return groupBy(named, ({ key }) => JSON.stringify(key)).map((group) => [group[0].key, group.map(({ part }) => part)])
 }
 
 /** Who sold most comes first. */
@@ -51,17 +51,15 @@ function branches(call: Call) {
 }
 
 function withinBranch(call: Call) {
-  const { rows, mlr, jlr } = operating(call, levels[Number(call.body.xj)] ?? levels[1]!, departmentNamed(call.company.departments, call.body.szjgId))
-  const { data, total } = page(rows, call.body)
-  return new Rows({ rows: data, mje: mlr, zje: jlr }, total)
+  const { rows, mlr, jlr } = operating(call, levels[Number(call.body.xj)] ?? levels[1], departmentNamed(call.company.departments, call.body.szjgId))
+  return pageWith(rows, call.body, { mje: mlr, zje: jlr })
 }
 
 /** To whom the money goes, and to what an expense is apportioned */
 const apportioned = ['wlmc', 'wlbm', 'ftpp', 'ftbm', 'ftywy', 'ftdgy', 'khbm', 'khmc', 'shdz'] as const
-const newestFirst = <Document extends { kdrq: string }>(rows: Document[]) => rows.toSorted((one, other) => other.kdrq.localeCompare(one.kdrq))
 
-const posted = (parts: ProfitPart[], field: ProfitField) => newestFirst(parts.map(({ bill, day, djlx, row = {}, amounts, category }) => (
-  { id: bill.id, djlx, xtdh: bill.header.xtdh, kdrq: day, je: amounts[field] ?? 0, ...pick(row, apportioned), [field === 'qtsr' ? 'srlb' : 'zclb']: category })))
+const posted = (parts: ProfitPart[], field: ProfitField) => parts.map(({ bill, day, djlx, row = {}, amounts, category }) => (
+  { id: bill.id, djlx, xtdh: bill.header.xtdh, kdrq: day, je: amounts[field] ?? 0, ...pick(row, apportioned), [field === 'qtsr' ? 'srlb' : 'zclb']: category })).toSorted(newestFirst)
 
 /** 待摊费用, 其他支出 or 其他收入 of a card: by their categories, or the postings of one */
 function expenses(call: Call) {
@@ -75,7 +73,7 @@ function expenses(call: Call) {
     return company.costCategories.find(({ id }) => id === category?.pid)?.mc ?? ''
   }
   const rows = groupBy(parts, ({ category }) => category).map((own) =>
-    ({ lb: own[0]!.category ?? '', je: sumOf(own, ({ amounts }) => amounts[field] ?? 0), sjlb: above(own[0]!.category) }))
+    ({ lb: own[0].category ?? '', je: sumOf(own, ({ amounts }) => amounts[field] ?? 0), sjlb: above(own[0].category) }))
   return page(rows.toSorted((one, other) => other.je - one.je), body)
 }
 
@@ -87,8 +85,6 @@ function basisOf(company: Company, fxlx: unknown): (part: ProfitPart) => boolean
   const finished = ['1', '按完工'].includes(String(fxlx)) ? finishedBills(company) : undefined
   return ({ amounts, line, bill }) => !('dhje' in amounts) && (!line || !finished || finished.has(bill.id))
 }
-
-const goodsFacts = ['goodsId', 'url', 'spbm', 'spmc', 'spgg', 'ppmc', 'dw'] as const
 
 /** 销售利润 by names: the sheet's dimensions, with what a search looks into */
 const dimensions: Record<number, readonly ProfitName[]> = { 1: ['szjg'], 2: ['xsbm'], 3: ['ywy'], 4: ['dgy'], 5: ['xsqd'], 8: ['ppmc'], 10: ['xsbm', 'ppmc'] }
@@ -110,7 +106,7 @@ function netOf(parts: ProfitPart[]) {
 
 /** What a bill, a line or goods have brought, before anything else is taken from it */
 function grossOf(parts: ProfitPart[]) {
-  const isOrdered = 'dhje' in parts[0]!.amounts
+  const isOrdered = 'dhje' in parts[0].amounts
   const { sold, mlr, mll } = profitOf(parts, isOrdered)
   return { sold, xslr: mlr, rate: mll, zhje: sold, jyje: sold, cbje: clean(sold - mlr), sl: sumOf(parts, ({ line, amounts }) => numberOf(line?.sl) * ('thje' in amounts ? -1 : 1)) }
 }
@@ -121,8 +117,8 @@ function byCustomer(parts: ProfitPart[], { company, body }: Call) {
   const searched = parts.filter((part) => found(whoseOf(part), body.search, ['khbm', 'khmc', 'lxr']))
   const addressOf = ({ party }: ProfitPart) => isTrue(body.qfdz) && party.khbm ? party.shdz || homes.get(party.khbm)?.addresses[0]?.shdz || '' : ''
   const rows = groupBy(searched, (part) => `${part.party.khbm}/${addressOf(part)}`).map((own) => {
-    const party = whoseOf(own.find(({ line }) => line) ?? own[0]!)
-    return { ...pick(party, customerFacts), shdz: addressOf(own[0]!) || party.shdz, ...netOf(own) }
+    const party = whoseOf(own.find(({ line }) => line) ?? own[0])
+    return { ...pick(party, customerFacts), shdz: addressOf(own[0]) || party.shdz, ...netOf(own) }
   })
   return { rows, zje: profitOf(searched).jlr }
 }
@@ -133,7 +129,7 @@ const byGoods = (keyOf: (part: ProfitPart) => unknown, rowOf: (part: ProfitPart)
   const shortNames = new Map(company.goods.map(({ spbm, zjm }) => [spbm, zjm]))
   const shown = parts.filter((part) => part.line && found({ ...rowOf(part), zjm: shortNames.get(part.line.spbm) }, body.search, searched))
   const isOrdered = body.fxlx === '按订货'
-  return { rows: groupBy(shown, keyOf).map((own) => ({ ...rowOf(own[0]!), ...grossOf(own) })), zje: profitOf(shown, isOrdered).mlr }
+  return { rows: groupBy(shown, keyOf).map((own) => ({ ...rowOf(own[0]), ...grossOf(own) })), zje: profitOf(shown, isOrdered).mlr }
 }
 
 const billOf = ({ bill, djlx, day, party }: ProfitPart) => ({ id: bill.id, djlx, xtdh: bill.header.xtdh, kdrq: day, ...pick(party, customerFacts) })
@@ -161,7 +157,7 @@ function profits(call: Call) {
   const { body, company } = call
   const goods = new Map(company.goods.map((item) => [item.spbm, item]))
   const parts = inPeriod(call).filter(basisOf(company, body.fxlx)).filter(isNamed(profitNames(company), body)).filter(isAsked(call))
-  const { rows, zje } = (analyses[Number(body.type)] ?? analyses[1]!)(parts, call)
+  const { rows, zje } = (analyses[Number(body.type)] ?? analyses[1])(parts, call)
   const { data, total } = page(bestFirst(rows), body)
   // Pictures and names are those that the goods have now.
   const shown = data.map((row) => row.spbm ? { ...row, ...pick(goods.get(row.spbm) ?? row, goodsFacts), cbdj: unitCost(row.cbje ?? 0, row.sl) } : row)
@@ -183,8 +179,8 @@ function figureLedger(call: Call) {
   if (parts.some(({ row }) => row)) return pagedInside(posted(parts, field), body)
   const amount = field === 'cxje' ? 'je' : field
   const rows = groupBy(parts, ({ bill, party }) => `${bill.id}/${party.khbm}`)
-    .map((own) => ({ ...billOf(own[0]!), [amount]: sumOf(own, ({ amounts }) => amounts[field] ?? 0) }))
-  return pagedInside(newestFirst(rows), body)
+    .map((own) => ({ ...billOf(own[0]), [amount]: sumOf(own, ({ amounts }) => amounts[field] ?? 0) }))
+  return pagedInside(rows.toSorted(newestFirst), body)
 }
 
 function pagedInside<T>(rows: T[], body: Body) {

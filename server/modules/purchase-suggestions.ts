@@ -8,7 +8,8 @@ import { isSuppliedBy } from '../goods/purchasing'
 import { pricesFor } from '../money/prices'
 import { matches, page, pick } from '../calls/select'
 import { levelsBy, type StockLevel } from '../goods/stock'
-import { figuresOf, goodsOf, levelsOf, type Asked } from './stock'
+import { figuresOf, goodsOf, levelsOf, type Asked } from '../goods/asked'
+import { domain } from '../company/file-store'
 
 /** 区分色号: batches apart, all together, or together but only the largest counts, since a room is laid from one */
 const [apart, , largest] = [1, 2, 3]
@@ -39,8 +40,8 @@ function batches(asked: Asked, way: number): { kind: Row, levels: StockLevel[], 
   const stocked = levelsBy(levelsOf(asked).filter(({ spbm }) => offered.has(spbm)), ['spbm', 'spdj']).flatMap((ofGrade) => {
     const main = batchWithMost(ofGrade)
     return (way === apart ? levelsBy(ofGrade, ['pc']) : [ofGrade]).map((levels) => {
-      const kind = (way === apart ? levels : main)[0]!
-      return { kind, levels, sskc: stockOf(way === largest ? main : levels), isMain: kind.pc === main[0]!.pc }
+      const kind = (way === apart ? levels : main)[0]
+      return { kind, levels, sskc: stockOf(way === largest ? main : levels), isMain: kind.pc === main[0].pc }
     })
   })
   // New goods have never lain anywhere.
@@ -74,7 +75,7 @@ export default {
   gooszncg_list: {
     right: readersOf('purchase'),
     run: (call) => page(suggestions(call).map(({ ylsl, zhsl, cgzt, sskc, ...row }) => ({
-      ...row, imgurl: '/api/files/', goods_num: row.jycg, sumylsl: ylsl, sumzhsl: zhsl, sumcgzt: cgzt, sumsskc: sskc,
+      ...row, imgurl: domain, goods_num: row.jycg, sumylsl: ylsl, sumzhsl: zhsl, sumcgzt: cgzt, sumsskc: sskc,
     })), call.body),
   },
   smart_purchase: {

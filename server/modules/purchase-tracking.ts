@@ -5,9 +5,8 @@ import { numberOf, shareOf, sumOf } from '../../src/shared/numbers'
 import type { Call, Module } from '../calls/call'
 import { type Bill, linesOf, type Row } from '../company/bill-store'
 import { purchasing } from '../goods/purchasing'
-import { Rows } from '../calls/reply'
-import { found, goodsTexts, isTrue, matches, page, pick, within } from '../calls/select'
-import { goodsOf } from './stock'
+import { found, goodsTexts, isTrue, matches, page, pageWith, pick, within } from '../calls/select'
+import { goodsOf } from '../goods/asked'
 
 const ofBills = ['gysbm', 'xtdh', 'cgyj', 'qgyj', 'gldh', 'qgbm', 'qgr']
 const ofLines = ['spdj', 'pc', 'cglb', 'dhdh']
@@ -40,16 +39,14 @@ function bought(call: Call): BoughtLine[] {
 /** What hasn't come in yet, and what it costs */
 function outstanding(call: Call) {
   const rows = bought(call).filter(({ wrksl }) => wrksl).map((row) => ({ ...row, je: shareOf(row.je, row.wrksl, row.sl) }))
-  const { data, total } = page(rows, call.body)
-  return new Rows({ rows: data, zsl: sumOf(rows, ({ wrksl }) => wrksl), zje: sumOf(rows, ({ je }) => je) }, total)
+  return pageWith(rows, call.body, { zsl: sumOf(rows, ({ wrksl }) => wrksl), zje: sumOf(rows, ({ je }) => je) })
 }
 
 /** What should have come in by a day */
 function due(call: Call) {
   const { body } = call
   const rows = bought(call).filter(({ dhrq, wrksl }) => dhrq && dhrq <= body.rqd && wrksl).map((row) => ({ ...row, cqts: dateDiff(row.dhrq, body.rqd) }))
-  const { data, total } = page(rows, body)
-  return new Rows({ rows: data, zsl: sumOf(rows, ({ wrksl }) => wrksl) }, total)
+  return pageWith(rows, body, { zsl: sumOf(rows, ({ wrksl }) => wrksl) })
 }
 
 /** How far purchases have got; those that have come in altogether can be left out. */

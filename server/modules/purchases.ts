@@ -1,72 +1,53 @@
 import { billKinds, billRight, type BillDirectory } from '../../src/shared/bill-kinds'
 import { tkztinfo } from '../../src/shared/config/options'
 import { countshoopinfo, rkcountshoopinfo } from '../../src/shared/lines'
-import { clean, numberOf, sumOf } from '../../src/shared/numbers'
+import { clean, numberOf, restOf, sumOf } from '../../src/shared/numbers'
 import { readersOf } from '../calls/access'
 import type { Call, Handler, Module } from '../calls/call'
-import { billModule, billOf, mustBeComplete } from '../kinds/bill-module'
-import { type Bill, isEffective, linesOf, type Row } from '../company/bill-store'
+import { billOf } from '../kinds/bill-module'
+import { idOf, isEffective, linesOf, type Bill, type Content, type Row } from '../company/bill-store'
 import { handlerNamed } from '../company/people'
-import { draftOnce, madeOf } from '../kinds/drafts'
+import { draftOnce, madeOf, sourceOf } from '../kinds/drafts'
 import { cancelLines, restoreCancelled } from '../goods/cancelling'
 import { checkOffered } from '../goods/goods'
-import { checkQuantities } from '../kinds/figures'
-import { move, undoMoves } from '../goods/moves'
+import { goodsModule } from '../goods/goods-module'
 import { payment, paymentStates } from '../money/payables'
 import { prepaymentFor } from '../money/prepayments'
 import { pricesFor } from '../money/prices'
 import { costsOf, isSuppliedBy, purchaseState, purchasing, receiptState } from '../goods/purchasing'
 import { priceReturned } from '../goods/unseen-prices'
-import { forbidden, Refusal } from '../calls/reply'
+import { Refusal } from '../calls/reply'
 import { found, page, pick } from '../calls/select'
-import { offer, pickBuyable, toBuy } from './source-lines'
+import { pickBuyable, toBuy } from './source-lines'
+import { offer } from '../goods/source-lines'
 
 const amountOf = (lines: Row[]) => sumOf(lines, ({ je }) => je)
 
-const purchaseBill = billModule('purchase', {
-  owned: ['rkzt', 'qxsl', 'qxje'],
+const purchaseBill = goodsModule('purchase', {
+  owned: ['qxsl', 'qxje'],
   saving({ header, blocks }, { company }, known) {
     checkOffered(company, linesOf({ blocks }).filter(({ dhid, qgid }) => !dhid && !qgid), known)
     if (header.cgyj === '订货单号' && !header.gldh) throw new Refusal('关联单号不能为空！')
-    checkQuantities(linesOf({ blocks }))
     header.zje = amountOf(linesOf({ blocks }))
   },
-  facts({ company }) {
-    const stateOf = receiptState(company)
-    return (purchase) => ({ purchase_id: purchase.id, rkzt: stateOf(purchase) })
-  },
-  ready: mustBeComplete,
+  states: { rkzt: receiptState },
+  facts: () => ({ id }) => ({ purchase_id: id }),
   rolledBack: restoreCancelled,
 })
 
-const requisitionBill = billModule('requisition', {
-  owned: ['cgzt', 'qxsl', 'qxje'],
-  saving({ blocks }, { company }, known) {
-    checkOffered(company, linesOf({ blocks }).filter(({ dhid }) => !dhid), known)
-    checkQuantities(linesOf({ blocks }))
-  },
-  facts({ company }) {
-    const stateOf = purchaseState(company)
-    return (requisition) => ({ zsl: sumOf(linesOf(requisition), ({ sl }) => sl), cgzt: stateOf(requisition) })
-  },
-  ready: mustBeComplete,
+const requisitionBill = goodsModule('requisition', {
+  owned: ['qxsl', 'qxje'],
+  saving: (next, { company }, known) => checkOffered(company, linesOf(next).filter(({ dhid }) => !dhid), known),
+  states: { cgzt: purchaseState },
   rolledBack: restoreCancelled,
 })
 
-const returnBill = billModule('purchasereturn', {
-  owned: ['tkzt'],
-  saving({ header, blocks }, call) {
-    checkQuantities(linesOf({ blocks }))
-    priceReturned(call, linesOf({ blocks }))
-    header.zje = amountOf(linesOf({ blocks }))
+const returnBill = goodsModule('purchasereturn', {
+  saving(next, call) {
+    priceReturned(call, linesOf(next))
+    next.header.zje = amountOf(linesOf(next))
   },
-  facts({ company }) {
-    const stateOf = paymentStates(company, tkztinfo)
-    return (bill) => ({ tkzt: stateOf(bill) })
-  },
-  ready: mustBeComplete,
-  committed: move,
-  rolledBack: undoMoves,
+  states: { tkzt: (company) => paymentStates(company, tkztinfo) },
 })
 
 const factsOf = ({ header: { xtdh, kdrq } }: Bill) => ({ xtdh, kdrq })
@@ -77,7 +58,7 @@ function cancellable({ company }: Call, bill: Bill): Row[] {
   const progress = purchasing(company)
   const lines = linesOf(bill).map((line): Row => {
     const figures: Row = bill.kind === 'purchase' ? progress.purchase(line) : progress.requisition(line)
-    return { ...line, ...factsOf(bill), mxid: line.detailId || line.mxid, ...figures, bcqxsl: figures.rkwglsl ?? figures.cgwglsl }
+    return { ...line, ...factsOf(bill), mxid: idOf(line), ...figures, bcqxsl: figures.rkwglsl ?? figures.cgwglsl }
   }).filter(({ bcqxsl }) => bcqxsl)
   if (!lines.length) throw new Refusal(`${billKinds[bill.kind].name}的商品已全部${bill.kind === 'purchase' ? '入库' : '采购'}或取消！`)
   return lines
@@ -94,10 +75,10 @@ const cancel = (kind: 'purchase' | 'requisition', block: string): Handler<null> 
   right: billRight(billKinds[kind], 'cancel'),
   run(call) {
     const items: Row[] = call.body.slaves?.[block]?.items ?? []
-    const bill = call.company.bills.of(kind).find((one) => linesOf(one).some((line) => Number(line.detailId || line.mxid) === Number(items[0]?.mxid)))
+    const bill = call.company.bills.of(kind).find((one) => linesOf(one).some((line) => idOf(line) === Number(items[0]?.mxid)))
     if (!bill) throw new Refusal('单据不存在或已被删除！')
     const open = new Map(cancellable(call, bill).map(({ mxid, bcqxsl }) => [mxid, bcqxsl]))
-    cancelLines(bill, items, (line) => open.get(line.detailId || line.mxid) ?? 0, kind === 'purchase' ? '入库' : '采购', call)
+    cancelLines(bill, items, (line) => open.get(idOf(line)) ?? 0, kind === 'purchase' ? '入库' : '采购', call)
   },
 })
 
@@ -122,12 +103,10 @@ function pickRequisitions(call: Call) {
 }
 
 /** Makes a draft of another kind out of an effective purchase. While that is one, asking again gives the same, unless there can be `several`. */
-const follow = <Target extends BillDirectory>(target: Target, make: (purchase: Bill, call: Call) => Pick<Bill, 'header' | 'blocks'>, several = false) => ({
+const follow = <Target extends BillDirectory>(target: Target, make: (purchase: Bill, call: Call) => Content, several = false) => ({
   right: billRight(billKinds[target], 'index:create'),
   run(call: Call) {
-    const purchase = billOf(call, 'purchase', call.body.purchaseId)
-    if (!call.session.mayRead(purchase)) throw forbidden()
-    if (!isEffective(purchase)) throw new Refusal('只有生效状态的采购单才能生成后续单据！')
+    const purchase = sourceOf(call, 'purchase', call.body.purchaseId, billKinds.purchase.name)
     if (receiptState(call.company)(purchase) === '全部取消') throw new Refusal('采购单的商品已全部取消！')
     return madeOf(target, draftOnce(call, purchase, target, () => {
       const { header, blocks } = make(purchase, call)
@@ -140,9 +119,8 @@ const follow = <Target extends BillDirectory>(target: Target, make: (purchase: B
 function storage(purchase: Bill, { company }: Call) {
   const progress = purchasing(company)
   const detail = linesOf(purchase).map((line) => ({ line, sl: progress.purchase(line).rkwglsl })).filter(({ sl }) => sl).map(({ line, sl }): Row => {
-    // Prices are rounded: a whole line keeps the amount that was agreed.
-    const changed = sl === numberOf(line.sl) ? 'yf' : 'sl'
-    const { goods_num: _, mxid: __, ...counted } = rkcountshoopinfo({ ...line, ...inStorage(purchase, line), goods_num: sl } as Row, changed)
+    const part = rkcountshoopinfo({ ...line, ...inStorage(purchase, line), goods_num: sl } as Row, 'sl')
+    const { goods_num: _, mxid: __, ...counted } = rkcountshoopinfo({ ...part, cgje: restOf(line.je, sl, line.sl) } as Row, 'yf')
     return { ...counted, detailId: company.newId(), sl, qxsl: '', qxrq: '' }
   })
   if (!detail.length) throw new Refusal('采购单的商品已全部生成入库单！')
@@ -160,7 +138,7 @@ function order(purchase: Bill, { company }: Call) {
     const { goods_num: sl, ...counted } = countshoopinfo({
       spbm, spmc, spgg, ppmc, dw, bzgg, bzdw, fzgg, fzdw, dz, bzdj, ybzdj: bzdj, jhdj: bzdj, jk: 1, xslb: '正常销售', jyj: true, az: true,
       ...pick(line, ['spdj', 'pc', 'ckid', 'ckbm', 'ckmc', 'cwid', 'cwmc']), goods_num: clean(numberOf(line.sl) - numberOf(line.qxsl)),
-    } as Row, 'sl')
+    }, 'sl')
     return { ...counted, mxid: company.newId(), sl }
   }).filter(({ sl }) => sl)
   return { header: { dhyj: '采购单', ddlx: '新订', ckzt: '未出库', zje: sumOf(detail, ({ jhje }) => jhje) }, blocks: { detail } }

@@ -3,41 +3,22 @@ import { remindinfo } from '../../src/shared/config/texts'
 import { sumOf } from '../../src/shared/numbers'
 import { readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
-import { billModule } from '../kinds/bill-module'
-import type { Bill } from '../company/bill-store'
-import { checkQuantities } from '../kinds/figures'
+import { linesOf } from '../company/bill-store'
+import { goodsModule } from '../goods/goods-module'
 import { traceTo } from '../kinds/takes'
-import { move, undoMoves } from '../goods/moves'
 import { takings } from '../../src/shared/takes'
 import { settledStates } from '../money/receivables'
-import { Refusal } from '../calls/reply'
 import type { returns } from '../../src/shared/sales'
 import { pick } from '../calls/select'
-import { sourcesFor } from '../goods/source-lines'
+import { offer, sourcesFor } from '../goods/source-lines'
 import { tripState } from '../goods/trips'
-import { amountOf } from './distribution-orders'
-import { offer } from './source-lines'
+import { amountOf } from '../money/prices'
 
-/** 退款状态 and 派车状态 of a return */
-function statesOf({ company }: Call) {
-  const repaid = settledStates(company, tkztinfo)
-  const rides = tripState(company)
-  return (bill: Bill) => ({ tkzt: repaid(bill), pczt: rides(bill) })
-}
-
-const module = (kind: (typeof returns)[number]) => billModule(kind, {
-  owned: ['tkzt', 'wgzt', 'pczt'],
-  saving(next) {
-    const { header, blocks: { detail = [] } } = next
-    checkQuantities(detail)
-    Object.assign(header, { zje: amountOf(detail), sl: sumOf(detail, ({ sl }) => sl) })
-  },
-  facts: statesOf,
-  ready({ blocks: { detail = [] } }) {
-    if (!detail.length) throw new Refusal(remindinfo.returndetail)
-  },
-  committed: move,
-  rolledBack: undoMoves,
+const module = (kind: (typeof returns)[number]) => goodsModule(kind, {
+  noGoods: remindinfo.returndetail,
+  owned: ['wgzt'],
+  saving: (next) => void Object.assign(next.header, { zje: amountOf(linesOf(next)), sl: sumOf(linesOf(next), ({ sl }) => sl) }),
+  states: { tkzt: (company) => settledStates(company, tkztinfo), pczt: tripState },
 })
 
 /** What a customer can give back; `thwglsl` is how much of each line */

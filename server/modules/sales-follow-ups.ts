@@ -1,30 +1,24 @@
 import { billKinds, billRight, type BillDirectory } from '../../src/shared/bill-kinds'
 import maps from '../../src/shared/field-maps/receivables'
-import { rounded } from '../../src/shared/numbers'
 import { stopFor } from '../../src/shared/trips'
 import type { Call, Module } from '../calls/call'
-import { billOf } from '../kinds/bill-module'
-import { isEffective, type Bill } from '../company/bill-store'
-import { draftOnce, madeOf } from '../kinds/drafts'
-import { receivables } from '../money/receivables'
-import { forbidden, Refusal } from '../calls/reply'
+import type { Bill, Content } from '../company/bill-store'
+import { draftOnce, madeOf, sourceOf } from '../kinds/drafts'
+import { receivables, receivingRow } from '../money/receivables'
+import { Refusal } from '../calls/reply'
 import { pick } from '../calls/select'
 import { tripBill } from '../goods/trips'
 import { holdersOf } from '../goods/whole-bills'
 import { deliveryCategoriesOf } from '../data/trips'
 
-type Draft = Pick<Bill, 'header' | 'blocks'>
-
 /** Whether a draft is still about the bill that it was made from */
 const isAbout = ({ id }: Bill) => ({ blocks }: Bill) => Object.values(blocks).flat().some(({ ydId, ydid = ydId }) => Number(ydid) === id)
 
 /** Makes a draft of another kind out of an effective bill. */
-const follow = <Target extends BillDirectory>(source: BillDirectory, target: Target, make: (bill: Bill, call: Call) => Draft) => ({
+const follow = <Target extends BillDirectory>(source: BillDirectory, target: Target, make: (bill: Bill, call: Call) => Content) => ({
   right: billRight(billKinds[target], 'index:create'),
   run(call: Call) {
-    const bill = billOf(call, source, call.body.id ?? call.body[billKinds[source].id])
-    if (!call.session.mayRead(bill)) throw forbidden()
-    if (!isEffective(bill)) throw new Refusal('只有生效状态的单据才能生成后续单据！')
+    const bill = sourceOf(call, source, call.body.id ?? call.body[billKinds[source].id])
     return madeOf(target, draftOnce(call, bill, target, () => make(bill, call), isAbout(bill)).id)
   },
 })
@@ -32,23 +26,17 @@ const follow = <Target extends BillDirectory>(source: BillDirectory, target: Tar
 const customer = maps.client.map(([key]) => key)
 
 /** 收款单 for all that is open of a delivery or a return */
-function receipt({ id, header }: Bill, { company }: Call): Draft {
+function receipt({ id, header }: Bill, { company }: Call): Content {
   const open = receivables(company).find(({ ybid }) => ybid === id)
   if (!open?.wglje) throw new Refusal('单据没有未收金额，不能生成收款单！')
-  const { xtdh, djlx, kdrq, lxr, shdz, jsje: djje, jsysje: yskje, wglje: bcskje } = open
   return {
     header: { ...pick(header, customer), qfdz: true, skje: 0, jszh: '', zy: '' },
-    blocks: {
-      settlement: [], prepaid: [],
-      writeoff: [{
-        rowno: 1, writeoffId: company.newId(), ydId: id, ywdh: xtdh, djlx, kdrq, lxr, shdz, djje, yskje, wskje: rounded(djje - yskje, 2), bcskje, cxje: 0, sm: '',
-      }],
-    },
+    blocks: { settlement: [], prepaid: [], writeoff: [receivingRow(company, open, open.wglje)] },
   }
 }
 
 /** 派车送货单 with the bill as its one stop; a bill goes on one trip only. */
-const trip = (pcyj: string) => (bill: Bill, call: Call): Draft => {
+const trip = (pcyj: string) => (bill: Bill, call: Call): Content => {
   const { company } = call
   const known = holdersOf(company, 'dispatch').get(bill.id)
   if (known) throw new Refusal(`${billKinds[bill.kind].name}已被${billKinds.dispatch.name}${known.header.xtdh}使用，不能再次派车！`)

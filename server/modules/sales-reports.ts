@@ -2,7 +2,7 @@ import { billKinds, isOfKind } from '../../src/shared/bill-kinds'
 import { clean, numberOf, rounded, shareOf, sumOf } from '../../src/shared/numbers'
 import { emptied, isOrderMoney } from '../calls/amounts'
 import type { Body, Call, Module } from '../calls/call'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { customerFacts } from '../company/customers'
 import { daysSince } from '../../src/shared/days'
@@ -12,9 +12,9 @@ import { purchasing } from '../goods/purchasing'
 import { advances, receivables } from '../money/receivables'
 import { Rows } from '../calls/reply'
 import { deliveries as deliveryKinds, orders as orderKinds, returns as returnKinds } from '../../src/shared/sales'
-import { customerTexts, found, goodsTexts, groupBy, matches, page, pick, within } from '../calls/select'
+import { customerTexts, found, goodsTexts, groupBy, groupsBy, matches, page, pick, within } from '../calls/select'
 import { stockEntries } from '../goods/stock'
-import { goodsOf } from './stock'
+import { goodsOf } from '../goods/asked'
 import { orderFields } from './stock-reminders'
 
 interface Sold { bill: Bill, line: Row }
@@ -25,10 +25,10 @@ const inPeriod = ({ rqc, rqd }: Body) => ({ header }: Bill) => within(header.kdr
 const billFields = orderFields.filter((field) => field !== 'ckzt')
 
 /** The lines of bills that the filters let through */
-function linesOf({ body, company }: Call, bills: Bill[]): Sold[] {
+function soldOn({ body, company }: Call, bills: Bill[]): Sold[] {
   const goods = goodsOf({ company, body: { ...body, search: '' } })
   return bills.filter(({ header }) => matches(header, pick(body, billFields)))
-    .flatMap((bill) => (bill.blocks.detail ?? []).map((line) => ({ bill, line })))
+    .flatMap((bill) => linesOf(bill).map((line) => ({ bill, line })))
     .filter(({ bill: { header }, line }) => goods.has(line.spbm) && matches(line, pick(body, ['spdj', 'pc', 'sm']))
       && found({ ...goods.get(line.spbm), ...line, ...header }, body.search, ['xtdh', ...customerTexts, ...goodsTexts]))
 }
@@ -48,7 +48,7 @@ function lineFacts({ goods }: Company) {
 function sales(call: Call) {
   const { body, company } = call
   const factsOf = lineFacts(company)
-  const { data, total } = page(linesOf(call, company.bills.effective(...deliveryKinds, ...returnKinds).filter(inPeriod(body))), body)
+  const { data, total } = page(soldOn(call, company.bills.effective(...deliveryKinds, ...returnKinds).filter(inPeriod(body))), body)
   const rows = data.map((sold) => {
     const sign = returnKinds.some((kind) => kind === sold.bill.kind) ? -1 : 1
     const { sl, jhdj, jhje } = sold.line
@@ -68,7 +68,7 @@ function deliveries(call: Call) {
   const { body, company } = call
   const stateOf = deliveryState(company)
   const isMeant = (order: Bill) => body.ckzt ? stateOf(order) === body.ckzt : !finished.includes(stateOf(order))
-  const lines = linesOf(call, company.bills.effective(...orderKinds).filter(isMeant))
+  const lines = soldOn(call, company.bills.effective(...orderKinds).filter(isMeant))
     .filter(({ line }) => within(line.shrq ?? '', body.rqc, body.rqd))
   if (Number(body.type) !== 2) {
     const { data, total } = page([...new Set(lines.map(({ bill }) => bill))], body)
@@ -87,7 +87,7 @@ function deliveries(call: Call) {
 function preparations(company: Company) {
   const bought = purchasing(company)
   const installed = installedOf(company)
-  const delivered = company.bills.effective(...deliveryKinds).flatMap(({ blocks }) => blocks.detail ?? [])
+  const delivered = company.bills.effective(...deliveryKinds).flatMap(linesOf)
   return (line: Row) => ({
     ...pick(bought.order(line), ['qgsl', 'cgsl', 'rksl']),
     azsl: sumOf(delivered.filter(({ dhmxid }) => dhmxid === line.mxid), (one) => installed(one).azsl),
@@ -98,7 +98,7 @@ function preparations(company: Company) {
 function tracked(call: Call) {
   const { body, company } = call
   const [factsOf, progressOf, preparedOf] = [lineFacts(company), progress(company), preparations(company)]
-  const { data, total } = page(linesOf(call, company.bills.effective(...orderKinds).filter(inPeriod(body))), body)
+  const { data, total } = page(soldOn(call, company.bills.effective(...orderKinds).filter(inPeriod(body))), body)
   return new Rows(data.map((sold) => {
     const { line } = sold
     const done = progressOf(sold.bill, sold.line)
@@ -116,7 +116,7 @@ function heldTooLong(call: Call) {
     .map(({ bill, line, quantity }) => [line, { bill, quantity }]))
   const bills = [...new Set(Array.from(held.values(), ({ bill }) => bill))].toSorted((one, other) => other.header.kdrq.localeCompare(one.header.kdrq))
   const factsOf = lineFacts(company)
-  return page(linesOf(call, bills).filter(({ line }) => held.has(line))
+  return page(soldOn(call, bills).filter(({ line }) => held.has(line))
     .map((sold) => ({ ...factsOf(sold), sl: held.get(sold.line)!.quantity, cqts: daysSince(sold.bill.header.kdrq) - patience })), body)
 }
 
@@ -125,12 +125,12 @@ const isDeposit = ({ djlx }: Row) => isOfKind(djlx, 'dinhuo')
 /** What is paid of each order: in advance with the order (`dhys`) or apart from it (`ysje`), and for its deliveries */
 function paymentsOf(company: Company) {
   const orderOf = (advance: Row) => isDeposit(advance) ? advance.xtdh : advance.gydh
-  const advanced = new Map(groupBy(advances(company), orderOf).map((rows) => [orderOf(rows[0]!), rows]))
+  const advanced = groupsBy(advances(company), orderOf)
   const settled = new Map(receivables(company).map(({ ybid, jsysje }) => [ybid, jsysje]))
   // One delivery may serve several orders: each has its share of what was paid.
   const delivered = company.bills.effective(...deliveryKinds).flatMap(({ id, header, blocks }) =>
     (blocks.detail ?? []).map(({ dhdid, jhje }): [unknown, number] => [dhdid, header.zje ? settled.get(id)! * numberOf(jhje) / header.zje : 0]))
-  const paidFor = new Map(groupBy(delivered, ([order]) => order).map((parts) => [parts[0]![0], sumOf(parts, ([, paid]) => paid)]))
+  const paidFor = new Map(groupBy(delivered, ([order]) => order).map((parts) => [parts[0][0], sumOf(parts, ([, paid]) => paid)]))
   return ({ id, header }: Bill) => {
     const rows = advanced.get(header.xtdh) ?? []
     const sum = (some: Row[]) => sumOf(some, ({ ysje }) => ysje)
@@ -145,7 +145,7 @@ function arrears(call: Call) {
   const { body, company } = call
   const [stateOf, paidOf] = [deliveryState(company), paymentsOf(company)]
   const orders = company.bills.effective(...orderKinds).filter((order) => inPeriod(body)(order) && (!body.ckzt || stateOf(order) === body.ckzt))
-  const { data, total } = page([...new Set(linesOf(call, orders).map(({ bill }) => bill))], body)
+  const { data, total } = page([...new Set(soldOn(call, orders).map(({ bill }) => bill))], body)
   return new Rows(data.map((order) => {
     const { zje, qxje } = order.header
     const { paid, ...advance } = paidOf(order)

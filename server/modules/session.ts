@@ -1,15 +1,14 @@
 import type { Body, RawCall, RawModule } from '../calls/call'
-import type { Company } from '../company/company'
 import { perCompany } from '../company/per-company'
 import { Refusal } from '../calls/reply'
 import { sessionRecord } from '../people/session-record'
-import type { Session } from '../calls/sessions'
 import { hasPassword } from '../company/users'
-import { type User } from '../company/records'
+import type { User } from '../company/records'
 import { guideSlides } from '../data/guide'
+import { domain } from '../company/file-store'
 
 /** The user whom a form names and whose secret it knows. */
-export function identify({ company }: RawCall, form: Body): User {
+function identify({ company }: RawCall, form: Body): User {
   const user = company.users.find(({ username }) => username === form.userName)
   const known = user && form.companySeq === company.seq
     && (hasPassword(user, String(form.password ?? '')) || user.tokens.has(form.password))
@@ -17,18 +16,10 @@ export function identify({ company }: RawCall, form: Body): User {
   return user
 }
 
-/** The addresses of the pictures that users have chosen for themselves, by user */
-export const avatars = perCompany(() => new Map<number, string>())
-
-export function recordOf(company: Company, session: Session) {
-  const record = sessionRecord(company, session)
-  return { ...record, userinfo: { ...record.userinfo, avatar: avatars(company).get(session.user.userId) ?? '' } }
-}
-
 function login(call: RawCall) {
   const { body, company, sessions } = call
   const user = identify(call, body)
-  return recordOf(company, sessions.begin(user, { renews: body.iToken, known: body.token, brand: body.fromPhoneBrand }))
+  return sessionRecord(company, sessions.begin(user, { renews: body.iToken, known: body.token, brand: body.fromPhoneBrand }))
 }
 
 /** An outside account's record must carry the proof that its provider gave; the real server checks it there. */
@@ -40,7 +31,7 @@ export function outsideId(kind: unknown, info: string | undefined): string {
 
 /** Whoever has seen a guide with another code is shown this one. */
 const guideCode = 1
-const slides = perCompany(({ files }) => guideSlides.map((slide) => ({ url: `/api/files/${files.add(slide)}` })))
+const slides = perCompany(({ files }) => guideSlides.map((slide) => ({ url: `${domain}${files.add(slide)}` })))
 
 /** Outside accounts that have proved themselves and may now be bound to a user. */
 const proved = new Set<string>()
@@ -73,7 +64,7 @@ export default {
     },
     logout({ body, sessions }) {
       const session = sessions.find(String(body.token))
-      if (session?.user.username === body.userName) sessions.end(session!.user.userId)
+      if (session && session.user.username === body.userName) sessions.end(session.user.userId)
     },
     /** The phone signs in the web page whose code it has scanned. */
     scan({ body, sessions }) {

@@ -1,6 +1,7 @@
 import { billKinds, billRight, type BillDirectory } from '../../src/shared/bill-kinds'
 import { selfChecked } from '../calls/access'
 import type { Call, Module } from '../calls/call'
+import type { Row } from '../company/bill-store'
 import { quotasOf } from '../company/quotas'
 import { forbidden, Refusal } from '../calls/reply'
 import { found, page } from '../calls/select'
@@ -18,6 +19,12 @@ export function template(mbdm: unknown) {
   const known = sampleTemplates.find((row) => row.mbdm === mbdm)
   if (!known) throw new Refusal('短信模板不存在！')
   return known
+}
+
+/** Notes messages; nothing leaves this machine. */
+export function send({ company, session: { user, brand } }: Call, messages: Row[]) {
+  if (quotasOf(company).sms.msgUsable < messages.length) throw new Refusal('短信余额不足！')
+  for (const body of messages) company.log.push({ id: company.newId(), time: Date.now(), user, brand, endpoint: 'sms_send', body })
 }
 
 function isJson(text: string): boolean {
@@ -42,16 +49,14 @@ export default {
     const { mbnr } = template(mbdm)
     const bill = kindsOf(call, String(ywdj)).map((kind) => call.company.bills.find(kind, orderid)).find(Boolean)
     if (orderid && !bill) throw new Refusal('单据不存在或已被删除！')
-    const ylcs = Object.fromEntries([...mbnr.matchAll(/\$\{(\w+)\}/g)].map(([, name]) => [name, String(bill?.header[name!] ?? '')]))
-    return { ylcs, ylnr: mbnr.replace(/\$\{(\w+)\}/g, (_, name) => ylcs[name]!) }
+    const ylcs = Object.fromEntries([...mbnr.matchAll(/\$\{(\w+)\}/g)].map(([, name]) => [name, String(bill?.header[name] ?? '')]))
+    return { ylcs, ylnr: mbnr.replace(/\$\{(\w+)\}/g, (_, name) => ylcs[name]) }
   }),
-  /** Notes the message; nothing leaves this machine. */
   sms_send: selfChecked((call) => {
-    const { body, company, session } = call
+    const { body } = call
     kindsOf(call, template(body.dxmb).ywdj)
     if (!body.jsr || !body.lxdh) throw new Refusal('接收人和联系电话不能为空！')
     if (!isJson(body.mbcs)) throw new Refusal('短信参数有误！')
-    if (quotasOf(company).sms.msgUsable < 1) throw new Refusal('短信余额不足！')
-    company.log.push({ id: company.newId(), time: Date.now(), user: session.user, brand: session.brand, endpoint: 'sms_send', body })
+    send(call, [body])
   }),
 } satisfies Module

@@ -1,14 +1,12 @@
 import { billKinds } from '../../src/shared/bill-kinds'
 import { formatDate } from '../../src/shared/dates'
-import type { SourceLines } from '../../src/shared/endpoints/source-lines'
 import dinhuo from '../../src/shared/field-maps/dinhuo'
 import { numberOf } from '../../src/shared/numbers'
 import { readersOf, selfChecked } from '../calls/access'
 import type { Call, Module } from '../calls/call'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Bill, type Row } from '../company/bill-store'
 import { cancelLines } from '../goods/cancelling'
 import { placeFields } from '../goods/deliveries'
-import { picturesOf } from '../company/goods-pictures'
 import { deliveryState } from '../goods/order-progress'
 import { openWork } from '../goods/processing'
 import { buyable } from '../goods/purchasing'
@@ -19,13 +17,7 @@ import { openFor, takenBy } from '../kinds/takes'
 import { takings } from '../../src/shared/takes'
 import { reordered } from './distribution-orders'
 import { cancellable } from './orders'
-
-/** One page of lines that can be picked, with the pictures of their goods */
-export function offer({ body, company }: Call, lines: Row[], name: 'detail' | 'rows'): SourceLines {
-  const { data, total } = page(lines.filter((line) => found(line, body.search, ['xtdh', 'spbm', 'spmc'])), body)
-  const { image, ...pictures } = picturesOf(company, data)
-  return { [name]: data, total, ...pictures, image: image.map(({ bill_id, goodsurl }) => ({ billId: bill_id, url: goodsurl })) }
-}
+import { offer } from '../goods/source-lines'
 
 const factsOf = ({ header: { xtdh, kdrq } }: Bill) => ({ xtdh, kdrq })
 
@@ -41,10 +33,10 @@ const deliveredLines = (isPast: boolean) => (call: Call) => {
   const { body, company, session } = call
   const { distributor } = session.user
   const khbm = distributor?.khbm ?? body.khbm
-  const since = formatDate(Date.now() - season, 3) as string
+  const since = formatDate(Date.now() - season, 3)
   const deliveries = company.bills.effective(...deliveryKinds).filter(({ header }) => header.khbm === khbm
     && (!body.shdz || header.shdz === body.shdz) && header.kdrq < since === isPast)
-  const lines = deliveries.flatMap((bill) => (bill.blocks.detail ?? [])
+  const lines = deliveries.flatMap((bill) => linesOf(bill)
     .map((line): Row => ({ ...pick(line, told), ...factsOf(bill) })))
   return offer(call, distributor ? lines.map(reordered(company, distributor)) : lines, 'rows')
 }
@@ -69,7 +61,7 @@ function waiting(call: Call) {
   const orders = company.bills.effective(...orderKinds).filter((order) => orderId
     ? order.id === Number(orderId) : order.header.khbm === khbm && (!shdz || order.header.shdz === shdz))
   const [lineOf, lies] = [progressOf(call), whereabouts(company)]
-  const lines = orders.flatMap((order) => (order.blocks.detail ?? []).map((line) => lineOf(order, line))).filter(({ sl }) => sl)
+  const lines = orders.flatMap((order) => linesOf(order).map((line) => lineOf(order, line))).filter(({ sl }) => sl)
     .map((line): Row => ({ ...line, places: lies(line, line.sl).flatMap(([place, sl]) => place ? { ...placeFields(place), sl } : []) }))
   const open = new Set(lines.map(({ mxid }) => mxid))
   return { ...offer(call, lines, 'detail'), machining: orders.flatMap(openWork(company, takings.delivering)).filter(({ detailId }) => open.has(Number(detailId))) }
@@ -80,9 +72,9 @@ const buyers = readersOf('purchase')
 /** What can still be bought or requested: for one order, or for all */
 export function toBuy(call: Call) {
   const { body: { orderId, gysbm }, company } = call
-  const linesOf = buyable(company, gysbm)
+  const wantedOf = buyable(company, gysbm)
   const orders = company.bills.effective(...orderKinds).filter(({ id }) => !orderId || id === Number(orderId))
-  return offer(call, orders.flatMap((order) => linesOf(order).map((line) => ({ ...line, ...factsOf(order) }))), 'detail')
+  return offer(call, orders.flatMap((order) => wantedOf(order).map((line) => ({ ...line, ...factsOf(order) }))), 'detail')
 }
 
 /** The lines of orders that aren't all delivered: to be cancelled by those who may change the order, or to be delivered */
@@ -109,8 +101,8 @@ export function pickOrders({ body, company }: Call, isOffered: (order: Bill) => 
 
 /** Orders with something left to buy, from a supplier where one is given */
 export function pickBuyable(call: Call) {
-  const linesOf = buyable(call.company, call.body.gysbm)
-  return pickOrders(call, (order) => linesOf(order).length > 0)
+  const wantedOf = buyable(call.company, call.body.gysbm)
+  return pickOrders(call, (order) => wantedOf(order).length > 0)
 }
 
 function cancel(call: Call) {

@@ -8,10 +8,9 @@ import { bestGrade } from '../company/parameters'
 import type { Goods } from '../company/records'
 import { daysSince } from '../../src/shared/days'
 import { perCompany } from '../company/per-company'
-import { Rows } from '../calls/reply'
-import { customerTexts, found, goodsTexts, isTrue, matches, page, pick, within } from '../calls/select'
+import { customerTexts, found, goodsTexts, isTrue, matches, pageWith, pick, within } from '../calls/select'
 import { levelsBy, untransferred, type StockField, type StockLevel } from '../goods/stock'
-import { figuresOf, goodsOf, levelsOf, type Asked } from './stock'
+import { figuresOf, goodsOf, levelsOf, type Asked } from '../goods/asked'
 
 /** 提醒依据, as the company has settled on it */
 export const reminderBasis = perCompany(() => ({ cs: 1 }))
@@ -30,7 +29,7 @@ function stocked(call: Asked, { byBatch = true, byWarehouse = true, byPlace = fa
   if (byWarehouse) fields.push('ckbm')
   if (byPlace) fields.push('cwmc')
   return levelsBy(levelsOf(call), fields).map((levels) => {
-    const [{ spbm, spdj, pc, ckbm, ckmc, cwmc }] = levels as [StockLevel]
+    const [{ spbm, spdj, pc, ckbm, ckmc, cwmc }] = levels
     const item = goods.get(spbm)!
     const where = byWarehouse ? { ckbm, ckmc } : { ckbm: '', ckmc: '全部仓库' }
     return { item, levels, row: { ...item, spdj, pc: byBatch ? pc : '', ...where, ...byPlace && { cwmc }, ...figuresOf(levels) } }
@@ -39,14 +38,13 @@ function stocked(call: Asked, { byBatch = true, byWarehouse = true, byPlace = fa
 
 /** A page of rows, with the totals of figures of all of them. */
 function reminder<Line, Figure extends keyof Line & string = never>(rows: Line[], body: Body, ...figures: Figure[]) {
-  const { data, total } = page(rows, body)
   const sums = Object.fromEntries(figures.map((figure) => [figure, sumOf(rows, (row) => row[figure])])) as Record<Figure, number>
-  return new Rows({ rows: data, ...sums }, total)
+  return pageWith(rows, body, sums)
 }
 
 /** The batch of which most is left */
 function largestBatch(levels: StockLevel[]) {
-  const batches = levelsBy(levels, ['pc']).map((batch) => ({ pc: batch[0]!.pc, sskc: figuresOf(batch).sskc }))
+  const batches = levelsBy(levels, ['pc']).map((batch) => ({ pc: batch[0].pc, sskc: figuresOf(batch).sskc }))
   return batches.reduce((largest, batch) => batch.sskc > largest.sskc ? batch : largest)
 }
 

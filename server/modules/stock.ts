@@ -1,45 +1,19 @@
 import { billKinds } from '../../src/shared/bill-kinds'
-import type { InPieces, LedgerDocument, StockBalance, StockDocument, StockFigures, StockLedger, StockSummary } from '../../src/shared/endpoints/stock'
+import type { InPieces, LedgerDocument, StockBalance, StockDocument, StockLedger, StockSummary } from '../../src/shared/endpoints/stock'
 import { packageText } from '../../src/shared/lines'
 import { clean, sumOf } from '../../src/shared/numbers'
 import { selfChecked } from '../calls/access'
 import { seesCosts } from '../calls/amounts'
 import type { Body, Call, Handler, Module } from '../calls/call'
-import type { Row } from '../company/bill-store'
+import { linesOf, type Row } from '../company/bill-store'
 import type { Goods, StockPlace } from '../company/records'
 import { perCompany } from '../company/per-company'
 import { goodsCosts, unitCost, valued, type GoodsCosts } from '../goods/costs'
-import { openToDistributors } from '../goods/places'
-import { forbidden, Refusal, Rows } from '../calls/reply'
-import type { Session } from '../calls/sessions'
-import { found, goodsTexts, groupBy, isTrue, matches, page, pageInside, typedPart, within } from '../calls/select'
-import { shortages, stockEntries, stockLevels, type StockEntry, type StockKind, type StockLevel } from '../goods/stock'
-import { categoriesWithin } from '../kinds/trees'
+import { forbidden, Refusal } from '../calls/reply'
+import { found, groupBy, groupsBy, isTrue, matches, page, pageInside, pageWith, typedPart, within } from '../calls/select'
+import { shortages, stockEntries, type StockEntry, type StockKind, type StockLevel } from '../goods/stock'
 import { sampleAlliance } from '../data/alliance'
-
-/** What a report is asked for; `typed` are the fields that its page lets people type, though others let them choose. */
-export type Asked = Pick<Call, 'company' | 'body' | 'session'> & { typed?: readonly string[] }
-
-/** The goods that the usual filters of a stock report let through, by their codes */
-export function goodsOf({ company, body, session, typed }: Omit<Asked, 'session'> & { session?: Session }): Map<string, Goods> {
-  const { search, splb, ppmc, spbm, spmc, spgg } = body
-  const kinds = splb ? categoriesWithin(company, splb) : undefined
-  return new Map(company.goods.filter((item) => found(item, search, goodsTexts) && (!kinds || kinds.includes(item.splb))
-    && matches(item, { ppmc, spbm, spmc, spgg }, typed) && (item.fxkc || !session?.user.distributor)).map((item) => [item.spbm, item]))
-}
-
-/** Whether the usual filters let a place through */
-function placeFilter(call: Asked): (place: StockPlace) => boolean {
-  const goods = goodsOf(call)
-  const { ckbm, cwmc, spdj, pc } = call.body
-  return (place) => goods.has(place.spbm) && matches(place, { ckbm, cwmc, spdj, pc }, call.typed)
-}
-
-/** The stock that the user may see and the usual filters let through */
-export function levelsOf(call: Asked, entries?: StockEntry[]): StockLevel[] {
-  const levels = stockLevels(call.company, entries).filter(placeFilter(call))
-  return call.session.user.distributor ? levels.filter(openToDistributors(call.company)) : levels
-}
+import { figures, figuresOf, goodsOf, levelsOf, placeFilter, type Asked } from '../goods/asked'
 
 /** A quantity as it is packed: 277箱2片 */
 function packed(quantity: number, { fzgg, fzdw, bzgg, bzdw }: Goods): string | number {
@@ -51,19 +25,10 @@ function packed(quantity: number, { fzgg, fzdw, bzgg, bzdw }: Goods): string | n
 }
 
 /** No bound, or a value between two: 0, "" and null all mean that there is none. */
-export const between = (value: number, { slc, sld }: Body) => (!Number(slc) || value >= Number(slc)) && (!Number(sld) || value <= Number(sld))
+const between = (value: number, { slc, sld }: Body) => (!Number(slc) || value >= Number(slc)) && (!Number(sld) || value <= Number(sld))
 
 const batchOf = ({ spbm, spdj, pc }: StockPlace) => [spbm, spdj, pc].join('/')
 const batchInWarehouse = (place: StockPlace) => `${batchOf(place)}/${place.ckbm}`
-
-/** The figures of all reports under the names that they have there */
-const figures = {
-  cgsl: 'ordered', ztsl: 'coming', sskc: 'balance', ylsl: 'reserved', zhsl: 'occupied', kssl: 'free', zgsl: 'estimated',
-} as const satisfies Record<keyof StockFigures, keyof StockLevel>
-
-/** The figures of some places together */
-export const figuresOf = (levels: StockLevel[]) =>
-  Object.fromEntries(Object.entries(figures).map(([name, figure]) => [name, sumOf(levels, (level) => level[figure])])) as Record<keyof StockFigures, number>
 
 const inPackages = <Figure extends string>(quantities: Record<Figure, number>, item: Goods) =>
   Object.fromEntries(Object.entries<number>(quantities).map(([name, value]) => [`${name.slice(0, 2)}js`, packed(value, item)])) as InPieces<Figure>
@@ -103,13 +68,12 @@ function balances(call: Asked) {
   const goods = goodsOf(call)
   const byPlace = body.cxyj === '仓位余额'
   const rows = groupBy(valued(call.company, levelsOf(call)), (level) => byPlace ? level : batchInWarehouse(level)).map((levels): StockBalance => {
-    const { spbm, spdj, pc, ckbm, ckmc, cwmc, cbdj } = levels[0]!
+    const { spbm, spdj, pc, ckbm, ckmc, cwmc, cbdj } = levels[0]
     const jcsl = sumOf(levels, ({ balance }) => balance)
     const jcje = sumOf(levels, ({ value }) => value)
     return { ...goods.get(spbm)!, spdj, pc, ckbm, ckmc, ...byPlace && { cwmc }, jcsl, jcje, jcdj: jcsl ? unitCost(jcje, jcsl) : cbdj }
   }).filter(({ jcsl }) => between(jcsl, body) && (!body.glkc || jcsl))
-  const { data, total } = page(rows, body)
-  return new Rows({ rows: data, jcsl: sumOf(rows, ({ jcsl }) => jcsl), jcje: sumOf(rows, ({ jcje }) => jcje) }, total)
+  return pageWith(rows, body, { jcsl: sumOf(rows, ({ jcsl }) => jcsl), jcje: sumOf(rows, ({ jcje }) => jcje) })
 }
 
 /** What moved goods in a place in a range of days, and what lay there before it, with its cost */
@@ -128,7 +92,7 @@ function ledger(call: Call) {
   const { body, company } = call
   const goods = goodsOf(call)
   const [showsMoney, costs] = [seesCosts(call.session), goodsCosts(company)]
-  const moved = new Map(groupBy(stockEntries(company).filter(({ kind }) => kind === 'moved'), ({ place }) => place).map((entries) => [entries[0]!.place, entries]))
+  const moved = groupsBy(stockEntries(company).filter(({ kind }) => kind === 'moved'), ({ place }) => place)
   const rows = company.stock.filter(placeFilter(call)).map((place): StockLedger => {
     const item = goods.get(place.spbm)!
     const { opening: qcsl, value: qcje, during } = ledgerOf(place, moved.get(place) ?? [], costs, body)
@@ -171,7 +135,7 @@ function missingFor({ body, company, session }: Call) {
   if (!bill) throw new Refusal('单据不存在或已被删除！')
   if (!session.mayRead(bill)) throw forbidden()
   const goods = goodsOf({ company, body: { search: body.search } })
-  const rows = shortages(company, bill.blocks.detail ?? [], isOrder ? 'order' : 'delivery').filter(({ line }) => goods.has(line.spbm)).map(({ line, missing, levels }) => {
+  const rows = shortages(company, linesOf(bill), isOrder ? 'order' : 'delivery').filter(({ line }) => goods.has(line.spbm)).map(({ line, missing, levels }) => {
     const { sskc, ylsl, zhsl } = figuresOf(levels)
     const { spdj, pc, ckbm, ckmc, sl } = line
     const bfsl = sumOf(levels, ({ scrapping }) => scrapping)

@@ -3,21 +3,19 @@ import { fkztinfo } from '../../src/shared/config/options'
 import { numberOf, sumOf } from '../../src/shared/numbers'
 import { readersOf, selfChecked } from '../calls/access'
 import type { Call, Module } from '../calls/call'
-import { billModule, billOf } from '../kinds/bill-module'
-import { type Bill, isEffective, linesOf, type Row } from '../company/bill-store'
-import { draftOnce } from '../kinds/drafts'
-import { checkQuantities } from '../kinds/figures'
+import { billModule } from '../kinds/bill-module'
+import { linesOf, type Bill, type Content, type Row } from '../company/bill-store'
+import { draftOnce, sourceOf } from '../kinds/drafts'
+import { checkQuantities } from '../kinds/checks'
 import { move, undoMoves } from '../goods/moves'
 import { keptGoods } from '../goods/stock'
 import { priceReceived } from '../goods/unseen-prices'
 import { fees, payment, paymentStates } from '../money/payables'
 import { facts, purchasing, receiptState } from '../goods/purchasing'
-import { forbidden, Refusal } from '../calls/reply'
+import { Refusal } from '../calls/reply'
 import { found, matches, page, pick, within } from '../calls/select'
 import { inStorage, linesToCancel } from './purchases'
-import { offer } from './source-lines'
-
-type Storage = Pick<Bill, 'header' | 'blocks'>
+import { offer } from '../goods/source-lines'
 
 /** What each editor can still change while the money is reviewed: of the bill, and of its lines. Quantities, goods and places are settled by then. */
 const open: Partial<Record<BillDirectory, { header: string[], line: string[] }>> = {
@@ -29,7 +27,7 @@ const open: Partial<Record<BillDirectory, { header: string[], line: string[] }>>
 }
 
 /** The bill as it was, with those changes alone that the editor of a kind can make */
-function reviewed(next: Storage, { header, blocks }: Bill, kind: BillDirectory): Storage {
+function reviewed(next: Content, { header, blocks }: Bill, kind: BillDirectory): Content {
   const isFromPurchase = header.rkyj === '采购单号'
   const { header: fields, line: money } = open[kind]!
   const sent = new Map(linesOf(next).map((line) => [line.detailId, line]))
@@ -52,9 +50,8 @@ function checkReview(bill: Bill, call: Call, { operation }: ReviewStep) {
 }
 
 const module = (kind: 'entrybank' | 'amountentrybank') => billModule(kind, {
-  search: ['xtdh', 'zbdh', 'gysbm', 'gysmc', 'bz'],
   typed: ['jsr'],
-  owned: ['fkzt', 'zje'],
+  owned: ['zje'],
   // What the warehouse has taken in by quantity is reviewed where its money can be seen.
   ...kind === 'entrybank' && { shares: ({ header }) => header.lczt !== '制订' },
   saving(next, call, known) {
@@ -65,18 +62,11 @@ const module = (kind: 'entrybank' | 'amountentrybank') => billModule(kind, {
     next.header.zje = sumOf(linesOf(next), ({ cgje }) => cgje)
   },
   reviewed: checkReview,
-  facts({ company }) {
-    const stateOf = paymentStates(company, fkztinfo)
-    return (bill) => ({ cgzje: bill.header.zje, fkzt: stateOf(bill) })
-  },
+  states: { fkzt: (company) => paymentStates(company, fkztinfo) },
+  facts: () => ({ header }) => ({ cgzje: header.zje }),
 })
 
-function effectiveStorage(call: Call): Bill {
-  const bill = billOf(call, 'entrybank', call.body.id)
-  if (!call.session.mayRead(bill)) throw forbidden()
-  if (!isEffective(bill)) throw new Refusal('只有生效状态的入库单才能生成后续单据！')
-  return bill
-}
+const effectiveStorage = (call: Call): Bill => sourceOf(call, 'entrybank', call.body.id, billKinds.entrybank.name)
 
 /** Purchases of which something has still to come in */
 function purchases({ body, company }: Call) {

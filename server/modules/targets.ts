@@ -2,14 +2,14 @@ import { linesOf } from '../company/bill-store'
 import type { SalesTargetFigures } from '../../src/shared/endpoints/home'
 import type { TargetRow } from '../../src/shared/kinds/sales'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
-import { problemOf } from '../../src/shared/requirements'
 import { staffOnly } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
+import { mustBeComplete } from '../kinds/checks'
 import { salesPostings, type PostingKind } from '../money/postings'
 import { Refusal } from '../calls/reply'
 import { within } from '../calls/select'
-import { seesSales } from './home'
+import { seesSales } from '../calls/amounts'
 
 /** What the editor marks with a star; it leaves it to the server to insist on it. */
 const required = 'mbmc 目标名称, ksrq 开始日期, jsrq 结束日期, zrbm 责任部门'
@@ -50,8 +50,7 @@ export default {
     asked: { mbmc: 'mc' },
     typed: ['mbmc'],
     saving({ header, blocks }) {
-      const problem = problemOf({ required }, header)
-      if (problem) throw new Refusal(problem)
+      mustBeComplete({ required }, header)
       if (header.jsrq < header.ksrq) throw new Refusal('结束日期不能早于开始日期！')
       if (blocks.detail?.some(({ rwcyId, mbcs }) => !rwcyId || Number.isNaN(numberOf(mbcs)))) throw new Refusal('任务成员或目标数值有误！')
     },

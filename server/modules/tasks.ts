@@ -3,7 +3,7 @@ import type { SubTask } from '../../src/shared/endpoints/office'
 import { formatDate } from '../../src/shared/dates'
 import { holdsId } from '../../src/shared/office-kinds'
 import { selfChecked } from '../calls/access'
-import { attach, detach, domain, filesOf } from '../company/attachments'
+import { attach, detach, filesOf } from '../company/attachments'
 import type { Call, Module } from '../calls/call'
 import type { Row } from '../company/bill-store'
 import { customerOf } from '../company/customers'
@@ -12,6 +12,7 @@ import { commented, mayRead, recordsOf, type OfficeRecord } from '../kinds/offic
 import { addComment, commentPhotos, mergedRows, officeModule, ownRecord, readable } from '../kinds/office-module'
 import { forbidden, Refusal } from '../calls/reply'
 import type { User } from '../company/records'
+import { domain } from '../company/file-store'
 
 /** What a user may do with a task: 0 change it, 1 finish it, 2 only look at it. Who has given a task to themselves alone finishes it, or nobody could. */
 function standing({ userId }: User, { author, fields: { rwcyId } }: OfficeRecord): 0 | 1 | 2 {

@@ -73,8 +73,7 @@ export default {
   backlog_list: everyone((call) => {
     const { body, company, session: { user } } = call
     const items = itemsOf(call, Number(body.approvalStatus)).filter((item) => found(item, body.search, ['bXtdh', 'bz']))
-    const { data, total } = page(items, body)
-    const instance = data as ToDo[]
+    const { data: instance, total } = page(items, body)
     return { instance, person: peopleOf(company, instance), total, pushNumer: pushNumber(company, user) }
   }),
   /** Hides items from the user alone. */

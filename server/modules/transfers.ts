@@ -1,11 +1,12 @@
 import { billKinds, billRight } from '../../src/shared/bill-kinds'
-import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
-import { problemOf } from '../../src/shared/requirements'
+import { clean, numberOf, rounded } from '../../src/shared/numbers'
 import { readersOf } from '../calls/access'
 import type { Call, Module } from '../calls/call'
-import { billModule, billOf, mustBeComplete } from '../kinds/bill-module'
-import { type Bill, idOf, isEffective, linesOf, type Row } from '../company/bill-store'
-import { mustBeKept, put, take, undoMoves } from '../goods/moves'
+import { billOf } from '../kinds/bill-module'
+import { mustBeComplete } from '../kinds/checks'
+import { idOf, isEffective, linesOf, type Bill, type Row } from '../company/bill-store'
+import { goodsModule } from '../goods/goods-module'
+import { put, take } from '../goods/moves'
 import { progress } from '../goods/order-progress'
 import { hungOnLines, openWork } from '../goods/processing'
 import { facts, requisitionLine } from '../goods/purchasing'
@@ -14,25 +15,23 @@ import { keptGoods } from '../goods/stock'
 import { orders } from '../../src/shared/sales'
 import { customerTexts, pick } from '../calls/select'
 import { settlementOf, settlementState, unsettled } from '../money/settlements'
-import { checkQuantities } from '../kinds/figures'
 import { leftOf, takenBy } from '../kinds/takes'
 import { takings } from '../../src/shared/takes'
 import { processingCategoriesOf } from '../data/processing'
 import { follow, mustHave } from './orders'
-import { offer, pickOrders } from './source-lines'
+import { pickOrders } from './source-lines'
+import { offer } from '../goods/source-lines'
 
 /** The goods leave one warehouse and arrive in the other as they left: each batch stays by itself. */
 function bring(transfer: Bill, { company }: Call) {
   const { header: { dcbm, drbm }, blocks: { detail = [] } } = transfer
   const taken = take(company, detail.map((line) => ({ ...line, ckbm: dcbm, cwmc: line.dccw, to: { ckbm: drbm, cwmc: line.drcw } })))
-  transfer.moved = taken.flatMap((notes, index) => notes.flatMap((note) => [note, put(company, note, { ckbm: drbm, cwmc: detail[index]!.drcw })]))
+  transfer.moved = taken.flatMap((notes, index) => notes.flatMap((note) => [note, put(company, note, { ckbm: drbm, cwmc: detail[index].drcw })]))
 }
 
 function mustSayWhere(transfer: Bill) {
   const { header: { dcbm, drbm }, blocks: { detail = [] } } = transfer
-  const problem = problemOf({ required: 'dcbm 调出仓库, drbm 调入仓库' }, transfer.header)
-  if (problem) throw new Refusal(problem)
-  mustBeComplete(transfer)
+  mustBeComplete({ required: 'dcbm 调出仓库, drbm 调入仓库' }, transfer.header)
   if (dcbm === drbm && detail.some(({ dccw, drcw }) => !drcw || drcw === dccw)) throw new Refusal('在同一仓库内调拨时，请为每行商品选择另一个调入仓位！')
 }
 
@@ -86,30 +85,24 @@ function settle(call: Call) {
 const pickers = readersOf('allotment')
 
 export default {
-  ...billModule('allotment', {
+  ...goodsModule('allotment', {
     search: ['xtdh', 'zbdh', 'gldh', ...customerTexts, 'dcck', 'drck', 'jgdw', 'jsr', 'bz'],
-    owned: ['jszt'],
-    saving({ blocks }, { company }) {
-      mustBeKept(company, blocks.detail)
-      checkQuantities(blocks.detail)
-      blocks.machining = hungOnLines(blocks)
-    },
+    saving({ blocks }) { blocks.machining = hungOnLines(blocks) },
+    states: { jszt: settlementState },
     facts({ company }) {
-      const stateOf = settlementState(company)
       const ordered = new Map(company.bills.of(...orders).map(({ header }) => [header.xtdh, header]))
       // Goods of an order are on their way for its customer.
-      return (transfer) => ({ ...pick(ordered.get(transfer.header.gldh) ?? {}, customerTexts), zsl: sumOf(linesOf(transfer), ({ sl }) => sl), jszt: stateOf(transfer) })
+      return (transfer) => pick(ordered.get(transfer.header.gldh) ?? {}, customerTexts)
     },
     asked: { jsr: 'qgr' },
     ready: mustSayWhere,
     committed: bring,
-    rolledBack: undoMoves,
   }),
   allotment_chooseOrder: {
     right: pickers,
     run(call) {
-      const linesOf = transferable(call)
-      return pickOrders(call, (order) => linesOf(order).length > 0)
+      const linesFrom = transferable(call)
+      return pickOrders(call, (order) => linesFrom(order).length > 0)
     },
   },
   allotment_chooseOrderDetail: { right: pickers, run: orderLines },

@@ -2,15 +2,16 @@ import { billKinds, billRight, saveRight } from '../../src/shared/bill-kinds'
 import { getNowDay } from '../../src/shared/dates'
 import type { ServiceRecord } from '../../src/shared/endpoints/after-sales'
 import type { VisitRecord } from '../../src/shared/endpoints/visits'
-import { domain, filesOf } from '../company/attachments'
+import { filesOf } from '../company/attachments'
 import type { Body, Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
 import type { Row } from '../company/bill-store'
 import { datedRecords } from '../kinds/dated-records'
 import { Refusal } from '../calls/reply'
-import { matches, pick, within } from '../calls/select'
+import { isSetWithin, matches, pick } from '../calls/select'
 import { importTrades } from '../goods/trades'
 import { takeLatestVisit } from '../people/visits'
+import { domain } from '../company/file-store'
 
 const mayRead = billRight(billKinds.interview, 'read')
 const mayWrite = saveRight(billKinds.interview)
@@ -27,10 +28,7 @@ const texts = ['lczt', 'hfjd', 'khbm', 'khmc', 'lxr', 'lxdh', 'shdz', 'ssxq', 'x
 const days = { hfsj: 'hf', cxhfrq: 'cxhf', jdgx: 'jdgx' }
 
 function isAskedFor(row: Row, body: Body): boolean {
-  const isInRange = ([field, name]: [string, string]) => {
-    const [from, to] = [body[`${name}startdate`], body[`${name}enddate`]]
-    return (!from && !to) || (Boolean(row[field]) && within(row[field], from, to))
-  }
+  const isInRange = ([field, name]: [string, string]) => isSetWithin(row[field], body[`${name}startdate`], body[`${name}enddate`])
   const { ztpj = '' } = body
   // No rating is -1, which isn't 1.
   return matches(row, pick(body, texts)) && (ztpj === '' || row.ztpj === String(ztpj)) && Object.entries(days).every(isInRange)

@@ -37,7 +37,7 @@ function saveLocation({ body, company, trace }: Call) {
 function removeLocation(id: number, company: Company) {
   const { ckbm, places } = warehouseWith(company, (warehouse) => warehouse.places.some(({ detailsId }) => detailsId === id))
   const position = places.findIndex(({ detailsId }) => detailsId === id)
-  const { cwmc } = places[position]!
+  const { cwmc } = places[position]
   if ([...company.stock, ...company.bills.rows].some((row) => row.ckbm === ckbm && row.cwmc === cwmc)) throw new Refusal(`${cwmc}已被使用，不能删除。`)
   places.splice(position, 1)
 }

@@ -1,6 +1,6 @@
 import { billKinds } from '../../src/shared/bill-kinds'
 import type { Taking } from '../../src/shared/money'
-import type { Row } from '../company/bill-store'
+import { linesOf, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { customerFacts } from '../company/customers'
 import { textsOf } from '../calls/select'
@@ -21,3 +21,7 @@ export const payments = ({ bills }: Company): Taking[] => bills.effective(...tak
   })))
 
 export const paymentsInto = (company: Company, zhbh: string) => payments(company).filter((row) => row.zhbh === zhbh)
+
+/** The payments that an effective transfer has carried away already */
+export const handedIn = ({ bills }: Company) => new Set(bills.effective('allocation')
+  .flatMap(linesOf).map(paymentOf))

@@ -22,7 +22,7 @@ export const namedBy = ({ bills }: Company, { szlb, mc }: CostCategory): [row: R
 export const isGiven = ({ szlb, mc }: CostCategory) => Object.values(relatedBills).some(({ fixed }) => fixed[szlb === '收入类' ? 'srlb' : 'zclb'] === mc)
 
 /** An amount that was spent or came in beside the trade, by its own day and apportionment: its `party` is the customer with those who serve them */
-export interface CostPosting extends Omit<Posting, 'kind'> {
+interface CostPosting extends Omit<Posting, 'kind'> {
   kind: '返点' | '待摊费用' | '其他支出' | '其他收入'
   /** 费用类别 */
   category: string

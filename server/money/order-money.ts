@@ -2,7 +2,7 @@ import { isOfKind } from '../../src/shared/bill-kinds'
 import { clean, numberOf, shareOf, sumOf } from '../../src/shared/numbers'
 import { deliveries, orders } from '../../src/shared/sales'
 import { Refusal } from '../calls/reply'
-import { isEffective, linesOf, nameOf, type Bill, type Row } from '../company/bill-store'
+import { isEffective, linesOf, nameOf, type Bill, type Content, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { moneyOf } from './funds'
 import { advanceBalance, advances, receivables, type OpenDocument } from './receivables'
@@ -39,7 +39,7 @@ export function free({ bills }: Company, except?: Bill): (advance: OpenDocument)
 }
 
 /** What is paid with an order (`ysje`), and what it takes over of an advance (`yysje`): only what the customer has paid. `known` is the order as it was saved. */
-export function paidWith({ header, blocks }: Pick<Bill, 'header' | 'blocks'>, company: Company, known?: Bill): Row {
+export function paidWith({ header, blocks }: Content, company: Company, known?: Bill): Row {
   const { dhyj, gldh, khbm } = header
   const takesOver = isOfKind(dhyj, 'advancereceived') && gldh
   const advance = takesOver && advances(company).find((one) => one.xtdh === gldh && one.khbm === khbm)

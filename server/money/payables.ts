@@ -2,13 +2,13 @@ import { billKinds } from '../../src/shared/bill-kinds'
 import type { OpenPayable } from '../../src/shared/endpoints/payments'
 import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
 import type { Call } from '../calls/call'
-import type { Bill, BillStore, Row } from '../company/bill-store'
+import { linesOf, type Bill, type BillStore, type Content, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { Supplier } from '../company/records'
 import { draftOnce } from '../kinds/drafts'
 import { settledWord, usedBy, type Used } from './receivables'
 import { Refusal } from '../calls/reply'
-import { groupBy } from '../calls/select'
+import { groupBy, newestFirst } from '../calls/select'
 import { takenOver } from './sources'
 
 /** 费用 of a stock-in: the firm that each is owed to and what that is called, its total, and what an expense calls it that pays it (`fylb`) */
@@ -86,13 +86,13 @@ export function payables(company: Company, except?: Bill): Payable[] {
     ...company.bills.effective(...receipts, ...returns).map((bill) => ({ ...bill, djlx: billKinds[bill.kind].name, debts: debtsOf(bill) })),
   ]
   return documents.flatMap(({ id, header, djlx, debts }) => groupBy(debts, ({ gysbm }) => gysbm).map((ofFirm): Payable => {
-    const { gysbm, gysmc } = ofFirm[0]!
+    const { gysbm, gysmc } = ofFirm[0]
     const parts = partsOf(ofFirm, paidOf.get(keyOf(gysbm, id)) ?? { settled: 0, linked: 0 }, ({ fylb }) => expensedOf(fylb, id))
     const sum = (field: 'amount' | 'linked' | 'settled') => rounded(sumOf(parts, (part) => part[field]), 2)
     const [je, yfje, glje] = [sum('amount'), sum('settled'), sum('linked')]
     const { xtdh, zbdh, kdrq, bz } = header as Row
     return { ybid: id, djlx, xtdh, zbdh, kdrq, zy: bz, gysbm, gysmc, je, yfje, jsje: je, jsyfje: yfje, glje, wglje: rounded(je - glje, 2), holder: parts.find(({ holder }) => holder)?.holder, parts }
-  })).toSorted((a, b) => b.kdrq.localeCompare(a.kdrq))
+  })).toSorted(newestFirst)
 }
 
 /** What is owed for the goods of each stock-in and return, by the ids of these; their fees are owed to others. */
@@ -113,7 +113,7 @@ export const payingRow = ({ newId }: Company, { ybid: ydId, xtdh: ywdh, djlx, kd
   ({ rowno: 1, writeoffId: newId(), ydId, ywdh, djlx, kdrq, djje, yfkje, wfkje: rounded(djje - yfkje, 2), bcfkje, cxje, sm: '' })
 
 /** A payment to the supplier of a bill, of what is still open of its goods */
-function paymentFor({ id, header: { gysbm, gysmc, jsr, jsrId } }: Bill, company: Company): Pick<Bill, 'header' | 'blocks'> {
+function paymentFor({ id, header: { gysbm, gysmc, jsr, jsrId } }: Bill, company: Company): Content {
   const { payable, goods } = goodsOwed(company).get(id) ?? {}
   const open = goods ? clean(goods.amount - goods.linked) : 0
   if (!payable || !open) throw new Refusal('单据没有未付金额，不能生成付款单！')
@@ -125,7 +125,7 @@ function paymentFor({ id, header: { gysbm, gysmc, jsr, jsrId } }: Bill, company:
 
 /** Makes that payment, or finds the draft of it. */
 export function payment(bill: Bill, call: Call): { paymentId: number } {
-  const holds = ({ blocks }: Bill) => blocks.writeoff!.some(({ ydId }) => Number(ydId) === bill.id)
+  const holds = ({ blocks }: Bill) => blocks.writeoff.some(({ ydId }) => Number(ydId) === bill.id)
   return { paymentId: draftOnce(call, bill, 'payment', () => paymentFor(bill, call.company), holds).id }
 }
 
@@ -149,7 +149,7 @@ const entryOf = ({ kind, header }: Bill, { gysbm, gysmc }: Row, amounts: Partial
   ({ gysbm, gysmc, day: header.kdrq, djlx: billKinds[kind].name, xtdh: header.xtdh, handler: header.jsrId, owed: 0, paid: 0, ...amounts })
 
 /** What an expense pays of the fees of stock-ins, to the firms that these are owed to */
-const feesPaid = (expense: Bill, bills: BillStore): PayableEntry[] => (expense.blocks.detail ?? []).flatMap(({ fylb, ydid, je }) => {
+const feesPaid = (expense: Bill, bills: BillStore): PayableEntry[] => linesOf(expense).flatMap(({ fylb, ydid, je }) => {
   const fee = fees.find((one) => one.fylb === fylb)
   const header = fee && bills.findEither('entrybank', ydid)?.header
   return header ? [entryOf(expense, { gysbm: header[fee.code], gysmc: header[fee.name] }, { paid: numberOf(je) })] : []
@@ -162,7 +162,7 @@ export function payableLedger({ bills, suppliers }: Company): PayableEntry[] {
     ...suppliers.map(({ gysbm, gysmc, qcyfk, qcyf }) => ({ gysbm, gysmc, day: '', djlx: '期初余额', xtdh: '', owed: numberOf(qcyfk), paid: numberOf(qcyf) })),
     ...[
       ...bills.effective(...receipts, ...returns).flatMap((bill) => groupBy(debtsOf(bill), ({ gysbm }) => gysbm)
-        .map((debts) => entryOf(bill, debts[0]!, { owed: sumOf(debts, ({ amount }) => amount) }))),
+        .map((debts) => entryOf(bill, debts[0], { owed: sumOf(debts, ({ amount }) => amount) }))),
       ...bills.effective('payment').map((bill) => entryOf(bill, bill.header, { paid: clean(numberOf(bill.header.fkje) + sumOf(offsets(bill), ({ cxje }) => cxje)) })),
       ...bills.effective('prepayment').map((bill) => entryOf(bill, bill.header, { paid: numberOf(bill.header.yfje) })),
       ...bills.effective('expend').flatMap((bill) => feesPaid(bill, bills)),

@@ -110,5 +110,5 @@ export function partyNames(company: Company) {
 /** Whether a posting is of whom a report asks for; an empty name asks for nobody in particular, and names compare whole. */
 export function isNamed<T>(names: Record<string, (one: T) => string[]>, body: Body): (one: T) => boolean {
   const asked = Object.keys(names).filter((name) => body[name])
-  return (one) => asked.every((name) => names[name]!(one).includes(body[name]))
+  return (one) => asked.every((name) => names[name](one).includes(body[name]))
 }

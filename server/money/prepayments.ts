@@ -1,7 +1,7 @@
 import type { OpenPrepayment } from '../../src/shared/endpoints/payments'
 import { clean, numberOf, rounded, shareOf, sumOf } from '../../src/shared/numbers'
 import type { Call } from '../calls/call'
-import { type Bill, linesOf, type Row } from '../company/bill-store'
+import { linesOf, type Bill, type Content, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { handlerNamed } from '../company/people'
 import { groupBy } from '../calls/select'
@@ -21,11 +21,11 @@ export function prepayments(company: Company, except?: Bill): (Row & OpenPrepaym
 }
 
 /** 折前金额 of a purchase, without what was cancelled */
-export const beforeDiscount = (purchase: Bill) => sumOf(linesOf(purchase), ({ zqje, sl, qxsl }) => clean(numberOf(zqje) - shareOf(zqje, qxsl, sl)))
+const beforeDiscount = (purchase: Bill) => sumOf(linesOf(purchase), ({ zqje, sl, qxsl }) => clean(numberOf(zqje) - shareOf(zqje, qxsl, sl)))
 
 /** What purchases cost by now, as nobody pays for what was cancelled, and what was paid in advance for them already */
 export function purchaseCosts({ bills }: Company) {
-  const paid = new Map(groupBy(bills.effective('prepayment'), ({ header }) => header.cgdh).map((own) => [own[0]!.header.cgdh, sumOf(own, ({ header }) => header.yfje)]))
+  const paid = new Map(groupBy(bills.effective('prepayment'), ({ header }) => header.cgdh).map((own) => [own[0].header.cgdh, sumOf(own, ({ header }) => header.yfje)]))
   return (purchase: Bill) => {
     const { xtdh, zje, qxje } = purchase.header
     return { cgje: clean(numberOf(zje) - numberOf(qxje)), zqzje: beforeDiscount(purchase), yyfje: paid.get(xtdh) ?? 0 }
@@ -33,7 +33,7 @@ export function purchaseCosts({ bills }: Company) {
 }
 
 /** A prepayment for a purchase; the money is still to be named. */
-export function prepaymentFor(purchase: Bill, { company }: Pick<Call, 'company'>): Pick<Bill, 'header' | 'blocks'> {
+export function prepaymentFor(purchase: Bill, { company }: Pick<Call, 'company'>): Content {
   const { xtdh: cgdh, gysbm, gysmc, cgy } = purchase.header
   return { header: { yfyj: '采购单号', cgdh, ...purchaseCosts(company)(purchase), gysbm, gysmc, ...handlerNamed(company.staff, cgy), yfje: 0, zy: '' }, blocks: { settlement: [] } }
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { copyCompany } from '../company-copy'
 import type { Row } from '../company/bill-store'
 import { pricesFor, reprice } from './prices'
-import { type StandardPrice } from '../company/records'
+import type { StandardPrice } from '../company/records'
 
 /** A company in which goods 1 have these prices, the first one saved first */
 function companyWith(...prices: Partial<StandardPrice>[]) {

@@ -8,7 +8,7 @@ import { linesOf, type Bill, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { valuesOf } from '../company/parameters'
 import { allDepartments, branchesOf } from '../company/people'
-import { groupBy, within } from '../calls/select'
+import { groupBy, groupsBy, within } from '../calls/select'
 import type { StandardPrice } from '../company/records'
 
 /** Who buys, and from where it is delivered, as the header of a bill says it */
@@ -69,7 +69,7 @@ function holdingFor(company: Company, { khbm, xsbm, fhdd }: Buyer): Map<string, 
   const distance = (price: StandardPrice) => !price.khbm ? 1 : price.khbm === khbm ? 0 : 2
   const holding = company.prices.filter((price) => (!isNarrowed(price) || price.zxjg === shop) && (!price.fhdd || price.fhdd === fhdd))
     .toSorted((one, other) => distance(one) - distance(other) || narrowness(other) - narrowness(one) || other.saved - one.saved)
-  return new Map(groupBy(holding, ({ spbm }) => spbm).map((prices) => [prices[0]!.spbm, prices]))
+  return groupsBy(holding, ({ spbm }) => spbm)
 }
 
 /** What everything costs a buyer; without one, what it costs at all. Every list, bill and report asks here. */
@@ -97,12 +97,15 @@ export function pricesFor(company: Company, buyer: Buyer = {}) {
   function kinds(spbm: string): { spdj: string, pc: string }[] {
     const promoted = offers.filter((offer) => offer.spbm === spbm && offer.pc).map(({ spdj, pc }) => ({ spdj, pc }))
     const known = [...(holding.get(spbm) ?? []).map(({ spdj, shhkj }) => ({ spdj, pc: shhkj })), ...promoted]
-    return groupBy(known, ({ spdj, pc }) => `${spdj}/${pc}`).map(([first]) => first!)
+    return groupBy(known, ({ spdj, pc }) => `${spdj}/${pc}`).map(([first]) => first)
       .toSorted((one, other) => grades.indexOf(one.spdj) - grades.indexOf(other.spdj) || one.pc.localeCompare(other.pc))
   }
 
   return { of, kinds }
 }
+
+/** What the lines of an order cost together */
+export const amountOf = (lines: Row[]) => rounded(sumOf(lines, ({ jhje }) => jhje), 2)
 
 /** Sends the goods of a bill from another place: each line keeps its discount on what they cost there. */
 export function reprice(company: Company, { header, blocks: { detail = [] } }: Bill, fhdd: string) {

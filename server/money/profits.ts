@@ -5,7 +5,7 @@ import { costPostings } from './expenses'
 import { namesOf, partyNames, postedLines, salesPostings, type Posting } from './postings'
 
 /** 出库, 退货 and 订货 with their costs, 返点, 冲销, 待摊费用, 其他支出 and 其他收入 */
-export const profitFields = ['ckje', 'ckcb', 'thje', 'thcb', 'dhje', 'dhcb', 'fdje', 'cxje', 'dtfy', 'qtzc', 'qtsr'] as const
+const profitFields = ['ckje', 'ckcb', 'thje', 'thcb', 'dhje', 'dhcb', 'fdje', 'cxje', 'dtfy', 'qtzc', 'qtsr'] as const
 export type ProfitField = (typeof profitFields)[number]
 type Amounts = Partial<Record<ProfitField, number>>
 

@@ -6,7 +6,7 @@ import type { Company } from '../company/company'
 import { customerOf } from '../company/customers'
 import { Refusal } from '../calls/reply'
 import { deliveries, orders, returns } from '../../src/shared/sales'
-import { groupBy } from '../calls/select'
+import { groupBy, newestFirst } from '../calls/select'
 
 /** A document of a customer that money can still be set against */
 export type OpenDocument = Row & SharedDocument
@@ -15,7 +15,7 @@ export type OpenDocument = Row & SharedDocument
 export interface Used { linked: number, settled: number, holder?: string }
 
 /** Rows of bills that set money against documents, and which document each means */
-export interface Uses {
+interface Uses {
   by: readonly BillDirectory[]
   block: string
   of: (row: Row, bill: Bill) => unknown
@@ -61,8 +61,6 @@ const effective = <Kind extends BillDirectory>({ bills }: Company, kinds: readon
   kinds.flatMap((kind) => bills.effective(kind).map(({ id, header }) => ({ id, header, djlx: nameOf(billKinds[kind]), amount: amount(header) })))
     .filter((document) => document.amount)
 
-const newestFirst = (a: Row, b: Row) => b.kdrq.localeCompare(a.kdrq)
-
 /** 应收: opening balances, deliveries and returns (below 0), each with what is received and what is still open. */
 export function receivables(company: Company, except?: Bill): (Row & OpenReceivable)[] {
   const sums = usedBy(company, ofReceivables, except)
@@ -100,10 +98,14 @@ export function advanceBalance(company: Company, khbm: string, shdz?: string) {
 /** Whether there is this much to take: an amount below 0 is taken of what is below 0. */
 export const covers = (open: number, amount: number) => Math.abs(amount) <= Math.abs(open) && amount * open >= 0
 
+/** A row of a receipt that takes so much for a document, and writes the offset off */
+export const receivingRow = ({ newId }: Company, { ybid: ydId, xtdh: ywdh, djlx, kdrq, lxr, shdz, jsje: djje, jsysje: yskje }: Row, bcskje: number, cxje = 0): Row =>
+  ({ rowno: 1, writeoffId: newId(), ydId, ywdh, djlx, kdrq, lxr, shdz, djje, yskje, wskje: rounded(djje - yskje, 2), bcskje, cxje, sm: '' })
+
 /** How far an amount is settled, in three words: not at all, in part, or wholly */
 export function settledWord(amount: number, settled: number, [none, partly, wholly]: readonly string[]): string {
-  if (settled * amount <= 0) return none!
-  return covers(settled, amount) ? wholly! : partly!
+  if (settled * amount <= 0) return none
+  return covers(settled, amount) ? wholly : partly
 }
 
 /** How far deliveries and returns are settled, in the words of the kind */
@@ -141,7 +143,7 @@ interface Settling {
 export function checkSettled(rows: Row[], documents: (Row & { xtdh: string })[], { names: [inRow, inDocument], open: [field, label], amount }: Settling) {
   const known = new Map(documents.map((document) => [String(document[inDocument]), document]))
   for (const ofOne of groupBy(rows, (row) => String(row[inRow]))) {
-    const document = known.get(String(ofOne[0]![inRow]))
+    const document = known.get(String(ofOne[0][inRow]))
     if (!document) throw new Refusal('所选单据已不能核销，请重新选择！')
     const taken = ofOne.reduce((sum, row) => sum + amount(row), 0)
     if (!covers(document[field], clean(taken))) throw new Refusal(`${document.xtdh}的核销金额超过${label}${document.holder ? `，${document.holder}已关联` : ''}！`)

@@ -8,7 +8,7 @@ import { settledKinds } from './funds'
 import { payables } from './payables'
 import { checkSettled, settledWord, type Used } from './receivables'
 import { Refusal } from '../calls/reply'
-import { groupBy, pick } from '../calls/select'
+import { groupBy, newestFirst, pick } from '../calls/select'
 import { takenOver } from './sources'
 
 /** How much is taken of an amount, whichever bills have done so: the fees of stock-ins are paid by payments and offsets as well. */
@@ -33,7 +33,7 @@ const sources: Record<string, (company: Company) => Row[]> = {
   1: (company) => rows(company, 'prepaid', ['fybh', 'fymc']).filter(({ zfzt }) => zfzt !== '全部支付')
     .map((row): Row => ({ ...row, ftbm_id: row.ftbmId, ftywy_id: row.ftywyId, ftdgy_id: row.ftdgyId })).toSorted((a, b) => a.dtrq.localeCompare(b.dtrq)),
   2: (company) => settledKinds.flatMap((kind) => rows(company, kind, ['zy'], 'settlement')).map(({ settDetid: mxid, zy: sm, ...row }): Row => ({ ...row, mxid, sm }))
-    .toSorted((a, b) => b.kdrq.localeCompare(a.kdrq)),
+    .toSorted(newestFirst),
   3: (company) => headers(company, 'reimburse'),
   4: (company) => rows(company, 'processing', ['dwbm', 'jgdw']),
   5: (company) => rows(company, 'income', ['zy']),
@@ -60,7 +60,7 @@ const fieldsOf = (type: string) => {
 export function relatedAmounts(company: Company, type: string, except?: Bill): (Row & { xtdh: string })[] {
   const { fylb, whole, paid, open, id } = fieldsOf(type)
   const used = usedAmounts(company, except)
-  return sources[type]!(company).filter((row) => numberOf(row[whole])).map((row) => {
+  return sources[type](company).filter((row) => numberOf(row[whole])).map((row) => {
     const { linked, settled, holder } = used(fylb, row[id])
     // 关联 means whatever is held, anything else what is paid.
     return { ...row, xtdh: row.xtdh, holder, [paid]: rounded(paid.startsWith('gl') ? linked : settled, 2), [open]: rounded(numberOf(row[whole]) - linked, 2) }
@@ -70,15 +70,15 @@ export function relatedAmounts(company: Company, type: string, except?: Bill): (
 /** Refuses rows that take over what this kind of bill can't, what was taken back meanwhile, or more than is open. */
 export function checkTaken(kind: TakingKind, detail: Row[], company: Company, except?: Bill) {
   for (const ofOne of groupBy(detail.filter(({ ydid }) => ydid), ({ fylb }) => fylb)) {
-    const type = typesInto(kind).find((one) => relatedBills[one]!.fylb === ofOne[0]!.fylb)
+    const type = typesInto(kind).find((one) => relatedBills[one].fylb === ofOne[0].fylb)
     if (!type) throw new Refusal('关联单据有误，请重新选择！')
     const { id, open } = fieldsOf(type)
     checkSettled(ofOne, relatedAmounts(company, type, except), { names: ['ydid', id], open: [open, '未付金额'], amount: ({ je, txje }) => numberOf(je ?? txje) })
   }
 }
 
-/** 支付状态 of a bill or a row: how much of what it owes expenses have paid. `owed` are its amounts by their ids. */
-export function paymentState(company: Company, fylb: string): (owed: [ydid: unknown, amount: unknown][]) => string {
+/** 支付状态 of bills or rows: how much of what they owe expenses have paid. `owedOf` tells their amounts by the ids of these. */
+export const paymentState = <Owing>(fylb: string, owedOf: (owing: Owing) => [ydid: unknown, amount: unknown][]) => (company: Company): (owing: Owing) => string => {
   const taken = takenOver(company)
-  return (owed) => settledWord(sumOf(owed, ([, amount]) => amount), sumOf(owed, ([ydid]) => taken(fylb, ydid).settled), azzfinfo)
+  return (owing) => settledWord(sumOf(owedOf(owing), ([, amount]) => amount), sumOf(owedOf(owing), ([ydid]) => taken(fylb, ydid).settled), azzfinfo)
 }

@@ -1,18 +1,14 @@
 import type { UnsettledWork } from '../../src/shared/endpoints/processing'
 import { numberOf, rounded, sumOf } from '../../src/shared/numbers'
-import type { Bill, Row } from '../company/bill-store'
+import { linesOf, type Bill, type Content, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { effectiveLines } from '../company/lines'
 import { pick } from '../calls/select'
-
-const customer = ['khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'xsbm', 'xsbmId', 'ywy', 'ywygh', 'dgy', 'dgygh']
-
-/** 结算明细 of a processing settlement */
-export const settledLines = ({ blocks }: Pick<Bill, 'blocks'>): Row[] => blocks.detail ?? []
+import { servedCustomer } from '../company/customers'
 
 /** The ids of all work that is on a settlement; `own` is one that is being saved. */
 const settledWork = ({ bills }: Company, own?: Bill) =>
-  new Set(bills.of('processing').filter((one) => one !== own).flatMap(settledLines).map(({ dbjgmxid }) => Number(dbjgmxid)))
+  new Set(bills.of('processing').filter((one) => one !== own).flatMap(linesOf).map(({ dbjgmxid }) => Number(dbjgmxid)))
 
 /** The work on transferred goods that isn't on any settlement yet, with what the customer pays for it */
 export function unsettled(company: Company, own?: Bill): UnsettledWork[] {
@@ -23,7 +19,7 @@ export function unsettled(company: Company, own?: Bill): UnsettledWork[] {
     const order = ordered.get(Number(entry.yjgmxid))?.bill ?? bills.numbered(header.gldh)
     const { jgdj: skdj = 0, jgje: skje = 0 } = order?.blocks.machining
       ?.find(({ detailId, jglbId }) => Number(detailId) === Number(entry.yjgmxid) && Number(jglbId) === Number(entry.jglbId)) ?? {}
-    return { ...entry, skdj, skje, ...pick(order?.header ?? {}, customer), ...pick(header, ['xtdh', 'kdrq', 'gldh', 'dwbm', 'jgdw']), allotId: id } as UnsettledWork
+    return { ...entry, skdj, skje, ...pick(order?.header ?? {}, servedCustomer), ...pick(header, ['xtdh', 'kdrq', 'gldh', 'dwbm', 'jgdw']), allotId: id } as UnsettledWork
   }))
 }
 
@@ -38,10 +34,10 @@ export function settlementState(company: Company): (transfer: Bill) => string {
 }
 
 /** A settlement of work that one workshop has done */
-export function settlementOf({ newId }: Company, work: Row[]): Pick<Bill, 'header' | 'blocks'> {
+export function settlementOf({ newId }: Company, work: Row[]): Content {
   const detail = work.map((entry, index): Row => {
     const { mxid: dbjgmxid, xtdh: dbdh, allotId: dbdhId, gldh: dhdh, dwbm: _, jgdw: __, ...line } = entry
     return { ...line, mxid: newId(), rowno: index + 1, dbjgmxid, dbdh, dbdhId, dhdh, qtje: 0, yfje: numberOf(line.jgje), sm: '' }
   })
-  return { header: { ...pick(work[0]!, ['dwbm', 'jgdw']), yfzje: rounded(sumOf(detail, ({ yfje }) => yfje), 2) }, blocks: { detail } }
+  return { header: { ...pick(work[0], ['dwbm', 'jgdw']), yfzje: rounded(sumOf(detail, ({ yfje }) => yfje), 2) }, blocks: { detail } }
 }

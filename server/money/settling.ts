@@ -1,13 +1,11 @@
 import { clean, numberOf, sumOf } from '../../src/shared/numbers'
 import type { Call, Handler } from '../calls/call'
 import { Refusal } from '../calls/reply'
-import type { Bill, Row } from '../company/bill-store'
+import type { Bill, Content, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { billModule } from '../kinds/bill-module'
 import { moneyOf } from './funds'
 import { advancesByNow, checkSettled, covers, upToDate } from './receivables'
-
-type Content = Pick<Bill, 'header' | 'blocks'>
 
 /** Documents that rows settle or use up */
 interface Documents {
@@ -20,7 +18,7 @@ interface Documents {
 }
 
 interface Settling {
-  search: string[]
+  search?: string[]
   /** Whose documents a bill settles */
   partner: 'khbm' | 'gysbm'
   /** The field of the header that holds the money, and what is done with it */
@@ -70,13 +68,8 @@ export function settlingModule(kind: 'receivables' | 'payment', { search, partne
         prepaid: advancesByNow(prepaid, advances.of(company), [advances.names[0], advances.amount]),
       }
     },
-    saving(next, call, known) {
-      checkRows(next, call, known)
-      next.header[field] = moneyOf(next)
-    },
-    ready(bill, call) {
-      checkRows(bill, call, bill)
-      checkMoney(bill)
-    },
+    check: checkRows,
+    saving(next) { next.header[field] = moneyOf(next) },
+    ready: checkMoney,
   })
 }

@@ -1,7 +1,7 @@
 import { formatDate } from '../../src/shared/dates'
 import type { AttendancePerson, DayType, OwnDay, OwnMonth, PunchRecord, TeamDay, TeamFigures } from '../../src/shared/endpoints/attendance'
 import { rounded } from '../../src/shared/numbers'
-import { daysOf, isWorkday, shiftsOf, weekday, type StoredGroup, type StoredPunch } from './attendance'
+import { daysOf, groupOn, isWorkday, minutesOf, shiftsOf, weekday, type StoredGroup, type StoredPunch } from './attendance'
 import type { Bill } from '../company/bill-store'
 
 const exceptions = ['belate', 'leaveearly', 'lackofcard', 'absenteeism', 'work', 'overtime', 'leave'] as const
@@ -11,6 +11,7 @@ type Mark = typeof exceptions[number] | 'rest'
 interface JudgedDay {
   midnight: number
   person: AttendancePerson
+  group: StoredGroup | undefined
   daytype: DayType
   manhour: number
   punches: PunchRecord[]
@@ -19,7 +20,8 @@ interface JudgedDay {
 
 export interface Member {
   person: AttendancePerson
-  group: StoredGroup | undefined
+  /** The group in which somebody has clocked in; without a punch that in which they are */
+  groupOf: (punch?: StoredPunch) => StoredGroup | undefined
   /** Nobody waits for those who have left the company. */
   isThere: boolean
   /** Those of the month */
@@ -29,7 +31,6 @@ export interface Member {
 }
 
 const dayLength = 86_400_000
-const minutesOf = (time: number) => new Date(time).getHours() * 60 + new Date(time).getMinutes()
 
 /** The hours between clocking in and out. The rest of a single shift doesn't count. */
 function hoursOf(punches: StoredPunch[], group?: StoredGroup): number {
@@ -60,15 +61,19 @@ function marksOf(punches: StoredPunch[], group: StoredGroup | undefined, isOver:
   return marks
 }
 
-function judge({ person, group, isThere, punches, leave }: Member, midnight: number): JudgedDay {
-  const date = formatDate(midnight, 3) as string
+function judge({ person, groupOf, isThere, punches, leave }: Member, midnight: number): JudgedDay {
+  const date = formatDate(midnight, 3)
   const isToday = date === formatDate(Date.now(), 3)
   const own = punches.filter(({ dksj }) => dksj >= midnight && dksj < midnight + dayLength)
-  const day = { midnight, person, punches: own, manhour: 0, marks: {} }
+  const known = groupOf(own[0])
+  const group = known && groupOn(known, midnight)
+  const day = { midnight, person, group, punches: own, manhour: 0, marks: {} }
   const slip = leave.find(({ header }) => header.kssj <= date && date <= header.jssj)
   if (own.length) {
     const shifts = group ? shiftsOf(group).length as 1 | 2 | 3 : 1
-    return { ...day, daytype: shifts, manhour: hoursOf(own, group), marks: marksOf(own, group, !isToday) }
+    // Who is away for a part of the day is neither late nor missing then.
+    const marks = slip ? { ...marksOf(own, undefined, !isToday), leave: slip.header.qjlx } : marksOf(own, group, !isToday)
+    return { ...day, daytype: shifts, manhour: hoursOf(own, group), marks }
   }
   if (slip) {
     const { gh, xm, rzjg, rzbm, drzw, qjlx } = slip.header
@@ -89,16 +94,18 @@ const average = (days: JudgedDay[]) => {
 const worked = ({ daytype }: JudgedDay) => daytype <= 3
 const isIrregular = ({ marks }: JudgedDay) => Boolean(marks.belate || marks.leaveearly || marks.lackofcard)
 
-function ownDay(day: JudgedDay, group: OwnDay['upmsAttendanceGroup']): OwnDay {
-  const { daytype, manhour, punches } = day
-  return { daytype, manhourtype: isIrregular(day) ? 2 : 1, manhour, upmsAttendanceGroup: group, upmsAttendance: punches }
+type Sent = (group: StoredGroup) => NonNullable<OwnDay['upmsAttendanceGroup']>
+
+function ownDay(day: JudgedDay, sent: Sent): OwnDay {
+  const { daytype, group, manhour, punches } = day
+  return { daytype, manhourtype: isIrregular(day) ? 2 : 1, manhour, upmsAttendanceGroup: group ? sent(group) : null, upmsAttendance: punches }
 }
 
 /** Someone's month, with the days behind each figure */
 function ownMonth(days: JudgedDay[]): OwnMonth {
   const marked = (['rest', ...exceptions] as const).flatMap((mark) => {
     const details = days.filter(({ marks }) => marks[mark])
-      .map(({ midnight, marks }) => ({ title: `${formatDate(midnight, 4)} 星期${weekday(midnight)}`, content: marks[mark]! }))
+      .map(({ midnight, marks }) => ({ title: `${formatDate(midnight, 4)} 星期${weekday(midnight)}`, content: marks[mark] }))
     return [[mark, details.length], [`${mark}info`, details]]
   })
   return { averagemanhour: average(days), attendanceday: days.filter(worked).length, ...Object.fromEntries(marked) }
@@ -124,13 +131,12 @@ function teamDay(days: JudgedDay[]): TeamDay {
 }
 
 /** A month of some people: day by day, one by one and together */
-export function monthOf(members: Member[], year: number, month: number, sent: (group: StoredGroup) => NonNullable<OwnDay['upmsAttendanceGroup']>) {
-  const groups = members.map(({ group }) => group ? sent(group) : null)
+export function monthOf(members: Member[], year: number, month: number, sent: Sent) {
   const days = daysOf(year, month).map((midnight) => members.map((member) => judge(member, midnight)))
   const byDay = <T>(make: (judged: JudgedDay[]) => T) => Object.fromEntries(days.map((judged, index) => [index + 1, make(judged)]))
   return {
-    aloneStatisticsdayinfo: byDay((judged) => Object.fromEntries(judged.map((day, index) => [day.person.gh, ownDay(day, groups[index]!)]))),
-    aloneStatisticsghinfosum: Object.fromEntries(members.map(({ person }, index) => [person.gh, ownMonth(days.map((judged) => judged[index]!))])),
+    aloneStatisticsdayinfo: byDay((judged) => Object.fromEntries(judged.map((day) => [day.person.gh, ownDay(day, sent)]))),
+    aloneStatisticsghinfosum: Object.fromEntries(members.map(({ person }, index) => [person.gh, ownMonth(days.map((judged) => judged[index]))])),
     teamStatisticsdayinfo: byDay(teamDay),
     teamStatisticsinfo: teamFigures(days.flat()),
   }

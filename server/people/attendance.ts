@@ -3,6 +3,7 @@ import type { PunchRecord } from '../../src/shared/endpoints/attendance'
 import type { AttendanceMember } from '../../src/shared/endpoints/attendance-groups'
 import type { Company } from '../company/company'
 import type { Employee } from '../company/records'
+import { postOf } from '../company/people'
 
 export interface StoredMember extends AttendanceMember {
   id: number
@@ -11,7 +12,12 @@ export interface StoredMember extends AttendanceMember {
 export interface StoredGroup extends OpenGroup {
   id: number
   members: StoredMember[]
+  /** The group as it was, each time until a midnight, the oldest first */
+  before?: { until: number, group: StoredGroup }[]
 }
+
+/** A group as it was on a day: nobody was late last month by the hours that are new today. */
+export const groupOn = (group: StoredGroup, midnight: number): StoredGroup => group.before?.find(({ until }) => midnight < until)?.group ?? group
 
 export interface StoredPunch extends PunchRecord {
   id: number
@@ -20,11 +26,13 @@ export interface StoredPunch extends PunchRecord {
 }
 
 const weekdays = ['日', '一', '二', '三', '四', '五', '六']
-export const weekday = (time: number) => weekdays[new Date(time).getDay()]!
+export const weekday = (time: number) => weekdays[new Date(time).getDay()]
+
+export const minutesOf = (time: number) => new Date(time).getHours() * 60 + new Date(time).getMinutes()
 
 /** The shifts of a group's day, each with the minutes since midnight at which it begins and ends */
 export function shiftsOf(group: StoredGroup): [from: number, to: number][] {
-  const minutes = (time: number | '') => time === '' ? 0 : new Date(time).getHours() * 60 + new Date(time).getMinutes()
+  const minutes = (time: number | '') => time === '' ? 0 : minutesOf(time)
   const shifts: [number | '', number | ''][] = [[group.sbsj1, group.xbsj1], [group.sbsj2, group.xbsj2], [group.sbsj3, group.xbsj3]]
   return shifts.slice(0, Number(group.bcmc[2])).map(([from, to]) => [minutes(from), minutes(to)])
 }
@@ -32,9 +40,8 @@ export function shiftsOf(group: StoredGroup): [from: number, to: number][] {
 export const isWorkday = (group: StoredGroup, time: number) => group.kqrq.includes(`每周${weekday(time)}`)
 
 /** What the server knows of whoever clocks in */
-export function employeeOf({ departments }: Company, { employId, gh, xm, rzjg, rzbm, rzbmId, drzw }: Employee) {
-  return { employId, gh, xm, rzjg, rzjgId: departments.organizationId, rzbm, rzbmId, drzw }
-}
+export const employeeOf = ({ departments }: Company, employee: Employee) =>
+  ({ employId: employee.employId, ...postOf(employee), rzjgId: departments.organizationId, rzbmId: employee.rzbmId })
 
 /** The midnights of a month up to today */
 export function daysOf(year: number, month: number): number[] {

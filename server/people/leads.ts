@@ -2,7 +2,7 @@ import { formatDate, getNowDay } from '../../src/shared/dates'
 import type { Body } from '../calls/call'
 import type { Bill } from '../company/bill-store'
 import type { Company } from '../company/company'
-import { isTrue, matches, nextNumber, pick, within } from '../calls/select'
+import { isSetWithin, isTrue, matches, nextNumber, pick, within } from '../calls/select'
 
 /** 客户来源 of those whom another member of the alliance has shared */
 export const fromAlliance = '联盟共享'
@@ -17,13 +17,10 @@ export function takeLatestTrack({ header, blocks }: Bill) {
 
 const texts = ['lczt', 'gzzt', 'bbbm', 'bbywy', 'bbdgy', 'jsr', 'zxgs', 'khbm', 'khmc', 'lxr', 'lxdh', 'ssxq', 'shdz', 'xsqd', 'khdj', 'bz']
 
-/** A day that isn't set lies in no range. */
-const isWithin = (day: string, from: unknown, to: unknown) => (!from && !to) || (Boolean(day) && within(day, from, to))
-
 /** Whether a lead is among those that a list asks for. The figures of the home tab ask in the same way. */
 export const isAskedFor = ({ header, blocks }: Bill, body: Body, typed: readonly string[] = []): boolean =>
   matches(header, pick(body, texts), typed) && !(isTrue(body.glsb) && header.gzzt === '失败')
-  && isWithin(header.bbrq, body.bbrqForm, body.bbrqTo) && isWithin(header.xcgzrq, body.xcgzrqFrom, body.xcgzrqTo) && isWithin(header.ztgxrq, body.ztgxrqForm, body.ztgxrqTo)
+  && isSetWithin(header.bbrq, body.bbrqForm, body.bbrqTo) && isSetWithin(header.xcgzrq, body.xcgzrqFrom, body.xcgzrqTo) && isSetWithin(header.ztgxrq, body.ztgxrqForm, body.ztgxrqTo)
   && ((!body.gzrqFrom && !body.gzrqTo) || (blocks.track ?? []).some(({ gzrq }) => within(gzrq.slice(0, 10), body.gzrqFrom, body.gzrqTo)))
 
 /** Whether a lead is to be followed up today; one that has waited since yesterday still is. */

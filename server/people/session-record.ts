@@ -5,6 +5,7 @@ import { colleague } from '../company/people'
 import { namedWarehouse } from '../goods/places'
 import type { Session } from '../calls/sessions'
 import { pushNumber } from '../kinds/waiting'
+import { avatars } from '../company/users'
 
 /** What a login is answered with. */
 export function sessionRecord(company: Company, session: Session): SessionRecord {
@@ -18,7 +19,7 @@ export function sessionRecord(company: Company, session: Session): SessionRecord
     userinfo: {
       userId: user.userId, username: user.username, realname: user.realname, name: user.realname, companySeq: company.seq,
       organizationId: employee?.rzbmId ?? '', organizationFullName: `${company.name}.${employee?.rzbm ?? '分销商'}`,
-      sex: user.sex, avatar: '',
+      sex: user.sex, avatar: avatars(company).get(user.userId) ?? '',
     },
     upmsPermissions: user.rights,
     upmsEmployeeFiles: employee ? colleague(employee) : null,

@@ -2,8 +2,8 @@ import { getNowDay } from '../../src/shared/dates'
 import type { SharedCustomer as SharedCustomerRow } from '../../src/shared/endpoints/alliance'
 import type { CustomerFacts } from '../../src/shared/parties'
 import { alliesOf, companyBehind, membershipOf } from './alliance'
-import { type AllianceMember, type Party, type SharedCustomer, type User } from '../company/records'
-import { type Company, type Network } from '../company/company'
+import type { AllianceMember, Party, SharedCustomer, User } from '../company/records'
+import type { Company, Network } from '../company/company'
 import type { Bill } from '../company/bill-store'
 import { customerFacts, customerOf } from '../company/customers'
 import { fromAlliance, nextLeadCode } from './leads'
@@ -19,10 +19,10 @@ export function leadOf(network: Network, { memberId, source }: Party): Bill | un
 
 /** What others get to know of a customer; nothing once the record is gone */
 function factsOf(network: Network, { parties: [first] }: SharedCustomer): CustomerFacts | undefined {
-  const lead = leadOf(network, first!)?.header
+  const lead = leadOf(network, first)?.header
   if (lead) return pick({ ...lead, xsbm: lead.bbbm, ywy: lead.bbywy, dgy: lead.bbdgy }, customerFacts)
-  const company = companyBehind(network, memberOf(network, first!.memberId)!.cyid)
-  const customer = first!.source?.kind === 'clientrecord' && company?.customers.find(({ customerId }) => customerId === first!.source!.id)
+  const company = companyBehind(network, memberOf(network, first.memberId)!.cyid)
+  const customer = first.source?.kind === 'clientrecord' && company?.customers.find(({ customerId }) => customerId === first.source!.id)
   return customer ? pick(customerOf(customer), customerFacts) : undefined
 }
 

@@ -1,3 +1,5 @@
+import { formatDate } from '@/shared/dates'
+
 export interface Month {
   year: number
   /** 1 to 12 */
@@ -12,8 +14,6 @@ export interface CalendarDay extends Month {
   isOwn: boolean
 }
 
-export const two = (value: number) => String(value).padStart(2, '0')
-
 export function monthAfter({ year, month }: Month, months: number): Month {
   const first = new Date(year, month - 1 + months, 1)
   return { year: first.getFullYear(), month: first.getMonth() + 1 }
@@ -25,7 +25,7 @@ export function weeksOf({ year, month }: Month): CalendarDay[] {
   return Array.from({ length: 42 }, (_, index) => {
     const date = new Date(year, month - 1, 1 - before + index)
     const [ownYear, ownMonth, day] = [date.getFullYear(), date.getMonth() + 1, date.getDate()]
-    return { year: ownYear, month: ownMonth, day, date: `${ownYear}-${two(ownMonth)}-${two(day)}`, isOwn: ownMonth === month }
+    return { year: ownYear, month: ownMonth, day, date: formatDate(date.getTime(), 3), isOwn: ownMonth === month }
   })
 }
 

@@ -29,13 +29,13 @@ export abstract class EditedRows<Row extends object> extends Model implements Ke
   /** Rows that were changed are put back as a whole, since their figures hang together, new ones as well, and others go again, unless somebody else has changed them. */
   keepTyped(): () => void {
     const { list, delid, saved, idOf } = this
-    const [typed, before] = [list, saved].map((rows) => new Map(rows.map((row) => [idOf(row as Row), row as Row])))
+    const [typed, before] = [list, saved].map((rows) => new Map(rows.map((row) => [idOf(row), row])))
     return () => {
       // Those that follow a removed one have only moved up.
-      const isLeft = (row: Row) => Object.entries(before!.get(idOf(row)) ?? {}).every(([field, value]) => field === 'rowno' || isSame(row[field as keyof Row], value))
+      const isLeft = (row: Row) => Object.entries(before.get(idOf(row)) ?? {}).every(([field, value]) => field === 'rowno' || isSame(row[field as keyof Row], value))
       const left = this.list.filter(isLeft)
       const gone = new Set(left.map(idOf).filter((id) => delid.includes(id)))
-      for (const row of left) Object.assign(row, typed!.get(idOf(row)))
+      for (const row of left) Object.assign(row, typed.get(idOf(row)))
       this.list = [...this.list.filter((row) => !gone.has(idOf(row))), ...list.filter((row) => !idOf(row))]
       this.delid.push(...gone)
     }

@@ -2,7 +2,7 @@ import { parseAddress } from '@/shell/address'
 import { scripts } from '@/shell/all-pages'
 import { menuinfo, menus, type MenuItem } from '@/shared/config/menus'
 import { jurisdiction } from './session'
-import { type PermissionEntry } from '@/shared/session-record'
+import type { PermissionEntry } from '@/shared/session-record'
 
 export interface MenuEntry {
   /** That of its permission */
@@ -30,12 +30,12 @@ export interface Menu {
 }
 
 /** Whether there is a page at an address. */
-export const isBuilt = (url = ''): boolean => `..${parseAddress(url).path}.ts` in scripts
+export const isBuilt = (url: string): boolean => `..${parseAddress(url).path}.ts` in scripts
 const isOffered = (items: MenuItem[]) => items.some(({ url }) => isBuilt(url))
 
 // The names that show on each level: menus without a page to open are left out.
-const onecolumn = new Set(Object.keys(menus).filter((name) => Object.values(menus[name]!).some(isOffered)))
-const twocolumn = new Set(Object.values(menus).flatMap((groups) => Object.keys(groups).filter((name) => isOffered(groups[name]!))))
+const onecolumn = new Set(Object.keys(menus).filter((name) => Object.values(menus[name]).some(isOffered)))
+const twocolumn = new Set(Object.values(menus).flatMap((groups) => Object.keys(groups).filter((name) => isOffered(groups[name]))))
 const threecolumn = new Set([...menuinfo.values()].filter(({ url }) => isBuilt(url)).map(({ name }) => name))
 
 /** Whether a permission is a menu entry with a page to open. */

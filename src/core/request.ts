@@ -8,7 +8,7 @@ import { toast } from '@/shell/feedback'
 import { Unanswered } from '@/shell/page'
 import type { Endpoint, Endpoints } from '@/shared/endpoints'
 import { renewalForms, toLogin, userKey } from './session'
-import { type SessionRecord } from '@/shared/session-record'
+import type { SessionRecord } from '@/shared/session-record'
 
 /** Every request looks at it several times. */
 const session = () => peek('userinfo')
@@ -21,10 +21,10 @@ export type Reply<T> =
   | { ok: true, code: number, data: T, total: number, message?: string }
   | { ok: false, code?: number, data?: unknown, error: string }
 
-export const ReplyOk = 1
+const ReplyOk = 1
 export const ReplyFailed = 0
-export const ReplySessionInvalid = -1
-export const ReplyReloginRefused = -2
+const ReplySessionInvalid = -1
+const ReplyReloginRefused = -2
 export const ReplyAccountInUse = 2
 export const ReplyLinkedAccountRejected = 10103
 

@@ -19,6 +19,6 @@ export function toDoKind(bType: number): ToDoKind | undefined {
   // A cost order says more than a plain one, to the few who may read it.
   if (kinds[1] === billKinds.costdinhuo) kinds.reverse()
   const [first, twin] = kinds
-  const kind = twin && !jurisdiction(billRight(first!, 'read')) ? twin : first
+  const kind = twin && !jurisdiction(billRight(first, 'read')) ? twin : first
   return kind ? entry(kind) : office[bType]
 }

@@ -15,7 +15,7 @@ const reviewSteps = {
   wlht: { label: '物流回退', from: underReview, to: '制订', takesBack: true },
   cwht: { label: '财务回退', from: '生效', to: underReview, takesBack: true },
 }
-export type ReviewOperation = keyof typeof reviewSteps
+type ReviewOperation = keyof typeof reviewSteps
 
 export interface ReviewStep {
   operation: ReviewOperation

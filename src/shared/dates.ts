@@ -5,20 +5,20 @@ export interface DateRangeOption {
   optionname: string
 }
 
-const two = (value: number) => String(value).padStart(2, '0')
-const dayText = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
+export const twoDigits = (value: number) => String(value).padStart(2, '0')
+const dayText = (date: Date) => `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`
 
 /**
  * A time in milliseconds as text: 7 YYYY/MM/DD hh:mm:ss, 6 hh:mm, 5 hh:mm:ss, 4 MM-DD, 3 YYYY-MM-DD,
- * 2 YYYY-MM-DD hh:mm, else YYYY-MM-DD hh:mm:ss. What is no time, such as a date text, comes back as it is.
+ * 2 YYYY-MM-DD hh:mm, else YYYY-MM-DD hh:mm:ss. What is no time, such as a date text or 0, comes back as it is.
  */
-export function formatDate<T>(time: T, kind = 1): T | string {
+export function formatDate<T>(time: T, kind = 1): Exclude<T, number> | string {
   const milliseconds = Number(time)
-  if (!time || Number.isNaN(milliseconds)) return time
+  if (!time || Number.isNaN(milliseconds)) return time as Exclude<T, number>
   const date = new Date(milliseconds)
   const day = dayText(date)
-  const minutes = `${two(date.getHours())}:${two(date.getMinutes())}`
-  const seconds = `${minutes}:${two(date.getSeconds())}`
+  const minutes = `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`
+  const seconds = `${minutes}:${twoDigits(date.getSeconds())}`
   switch (kind) {
     case 7: return `${day.replaceAll('-', '/')} ${seconds}`
     case 6: return minutes
@@ -54,7 +54,7 @@ export const getNowDay = () => dayText(new Date())
 
 /** The day that comes `days` after another one */
 export function dayAfter(day: string, days: number): string {
-  const [year, month, date] = day.split('-').map(Number) as [number, number, number]
+  const [year, month, date] = day.split('-').map(Number)
   return dayText(new Date(year, month - 1, date + days))
 }
 

@@ -44,7 +44,7 @@ function sides(size: unknown): [number, number] | undefined {
 const squareMetres = ([width, height]: [number, number]) => width * height / 1_000_000
 
 /** How many square metres a quantity covers, in the goods' own unit; nothing for goods without a size */
-export function areaOf(line: GoodsLine, quantity: number): number {
+function areaOf(line: GoodsLine, quantity: number): number {
   const size = sides(line.spgg)
   return size ? squareMetres(size) * quantity / unitsInPiece(line) : 0
 }
@@ -118,7 +118,7 @@ const priceFields = [['jhdj', 'jhje'], ['cgdj', 'cgje']] as const
 function emptyPrice(line: GoodsLine, field: string): boolean {
   const [price, amount] = priceFields.find((fields) => fields.some((one) => one === field)) ?? []
   if (line[field] !== '' || !(price || field === 'jk')) return false
-  if (price) Object.assign(line, { jk: '', [price]: '', [amount!]: '' })
+  if (price) Object.assign(line, { jk: '', [price]: '', [amount]: '' })
   return true
 }
 
@@ -479,7 +479,7 @@ export function wholeputaway<Line extends GoodsLine>(mode: number | string, tota
   const shared: GoodsLine[] = lines.filter((line) => !isVirtual(line) && basis(line))
   if (!sumOf(shared, basis)) return lines
   for (const [index, part] of inShares(clean(Number(total) - kept), shared.map(basis)).entries()) {
-    const [line, share] = [shared[index]!, fixed(part, 2)]
+    const [line, share] = [shared[index], fixed(part, 2)]
     line.jhje = share
     const quantity = numberOf(line.goods_num)
     if (!quantity) continue

@@ -53,8 +53,12 @@ export function inShares(amount: number, weights: readonly number[]): number[] {
 export const shareOf = (amount: unknown, part: unknown, whole: unknown): number =>
   numberOf(whole) ? rounded(numberOf(amount) * numberOf(part) / numberOf(whole), 2) : 0
 
-/** An amount without the commas and blanks that come with one that is pasted. One that separates no thousands stays, and makes it no number: 1,5 isn't 15. */
-export const withoutCommas = <T>(amount: T): T | string => typeof amount === 'string' ? amount.replace(/,(?=\d{3})/g, '').trim() : amount
+/** What is left of an amount for the rest of a whole. Parts that are taken one after another come to all of it. */
+export const restOf = (amount: unknown, rest: unknown, whole: unknown): number =>
+  clean(numberOf(amount) - shareOf(amount, clean(numberOf(whole) - numberOf(rest)), whole))
+
+/** An amount in plain digits, without the commas and blanks that come with one that is pasted. A comma that separates no thousands stays, and makes it no number: 1,5 isn't 15. */
+export const withoutCommas = <T>(amount: T): T | string => typeof amount === 'string' ? amount.normalize('NFKC').replace(/,(?=\d{3})/g, '').trim() : amount
 
 /** A typed amount of money, to the cent. An empty one stays empty, and what is no number stays to be refused. */
 export function inCents<T>(typed: T): T | string | number {
@@ -86,7 +90,7 @@ export function formatJhNum(amount: unknown, decimals = 3): string {
   const places = Math.abs(decimals)
   const shown = places === 0 ? Math.round(value) : clean(roundedUp(value * 10 ** places) / 10 ** places)
   const [whole, fraction] = String(Math.abs(shown)).split('.')
-  return (shown < 0 ? '-' : '') + grouped(whole!) + (fraction ? `.${fraction}` : '')
+  return (shown < 0 ? '-' : '') + grouped(whole) + (fraction ? `.${fraction}` : '')
 }
 
 /** A quantity for the screen, as fine as it is kept */

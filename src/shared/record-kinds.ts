@@ -114,7 +114,7 @@ export type RecordKinds = typeof kinds
 
 export const recordKinds: Record<RecordDirectory, RecordKind> = kinds
 
-export type RecordOperation = 'list' | 'infobyid' | 'create' | 'update' | 'using' | 'delete'
+type RecordOperation = 'list' | 'infobyid' | 'create' | 'update' | 'using' | 'delete'
 type EndpointOf<Kind> = Kind extends { endpoint: infer Word extends string }
   ? (Kind extends { list: infer Name extends string } ? Name : `${Word}_list`)
   | `${Word}_${'infobyid' | (Kind extends { twoSaves: true } ? 'create' | 'update' : 'save') | (Kind extends { delete: 'del' } ? 'del' : 'delete')}`

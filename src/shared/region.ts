@@ -11,4 +11,4 @@ export interface Region {
 }
 
 /** The whole place in one text */
-export const placeOf = ({ province, city, district, ssdq = '' }: Region): string => province + city + district || ssdq
+export const regionText = ({ province, city, district, ssdq = '' }: Region): string => province + city + district || ssdq

@@ -6,7 +6,7 @@ import { listed } from './requirements'
 export type TakingKind = 'expend' | 'income' | 'prepaid'
 
 /** Open amounts of other bills, from which rows of expenses, incomes and deferred expenses are made */
-export interface RelatedBills {
+interface RelatedBills {
   /** The kind of bill that takes them over */
   into: TakingKind
   /** Where they stand among the others, and what they are called there */
@@ -46,7 +46,7 @@ interface Given extends Partial<Pick<RelatedBills, 'unpaid' | 'day' | 'note' | '
 }
 
 function related(into: TakingKind, group: string, label: string, fylb: string, { who, amounts, facts, map, day = 'kdrq', note = 'bz', fixed = {}, ...more }: Given): RelatedBills {
-  const [party, code] = who.split(' ') as [string, string]
+  const [party, code] = who.split(' ')
   return { into, group, label, fylb, party, code, day, note, fixed, amounts: listed(amounts), facts: listed(facts), map: pairs(map), ...more }
 }
 
@@ -136,17 +136,17 @@ export const relatedBills: Record<string, RelatedBills> = {
 }
 
 /** The types that a kind of bill takes over */
-export const typesInto = (kind: TakingKind): string[] => Object.keys(relatedBills).filter((type) => relatedBills[type]!.into === kind)
+export const typesInto = (kind: TakingKind): string[] => Object.keys(relatedBills).filter((type) => relatedBills[type].into === kind)
 
 /** Where the rows of a kind of bill have their day and their amount */
 export const rowFields = (kind: TakingKind) => kind === 'prepaid' ? { day: 'dtrq', amount: 'txje' } as const : { day: 'ftrq', amount: 'je' } as const
 
 /** The new row of a bill that takes over all that is open of a listed amount */
 export function takenRow(type: string, listed: Record<string, unknown>): Record<string, unknown> {
-  const { into, map, fixed, fylb, day, amounts } = relatedBills[type]!
+  const { into, map, fixed, fylb, day, amounts } = relatedBills[type]
   const fields = rowFields(into)
   return {
     ydjlx: listed.djlx, ydjdh: listed.xtdh, ...fromServer(map, listed), fylb, ...fixed,
-    [fields.day]: formatDate(listed[day], 3), [fields.amount]: listed[amounts[2]![0]],
+    [fields.day]: formatDate(listed[day], 3), [fields.amount]: listed[amounts[2][0]],
   }
 }

@@ -55,7 +55,7 @@ const kinds = {
 } as const satisfies Record<string, Constants>
 
 export type SheetKinds = typeof kinds
-export type SheetEndpoint = SheetKinds[keyof SheetKinds]['list' | 'save' | 'delete']
+type SheetEndpoint = SheetKinds[keyof SheetKinds]['list' | 'save' | 'delete']
 
 /** The constants of one kind of small records, each of which is entered in a sheet over their list. */
 export type SheetKind = Constants & Record<'list' | 'save' | 'delete', SheetEndpoint>

@@ -35,13 +35,13 @@ export const hinttime = 2500
 let timer: ReturnType<typeof setTimeout> | undefined
 
 /** Shows a short message; an empty one shows nothing. */
-export function toast(message: string, duration = hinttime) {
+export function toast(message: string) {
   if (!message) return
   clearTimeout(timer)
   feedback.toast = message
   feedback.told++
   feedback.said = message
-  timer = setTimeout(() => feedback.toast = '', duration)
+  timer = setTimeout(() => feedback.toast = '', hinttime)
 }
 
 /** A question takes the place of the message before it, which would cover it. */
@@ -71,7 +71,7 @@ export const confirm = (title: string, content?: string, texts: { cancel?: strin
 export const givesUp = (unsaved: string) => confirm('温馨提示', unsaved, { cancel: '继续编辑', confirm: '离开' })
 
 /** Tells something that must be read. */
-export const alert = (title: string, content?: string, button = '确定') => dialog({ title, content, confirm: button })
+export const alert = (title: string, content: string, button = '确定') => dialog({ title, content, confirm: button })
 
 /** Offers some choices from below; gives the position of the chosen one. */
 export const choose = (choices: string[], title?: string, groups?: string[]): Promise<number | undefined> =>

@@ -7,7 +7,7 @@ import { reactive } from 'vue'
  */
 export abstract class Model {
   constructor() {
-    const model = reactive(this) as this
+    const model = reactive(this)
     for (let level = Object.getPrototypeOf(this); level !== Object.prototype; level = Object.getPrototypeOf(level))
       for (const [name, { value }] of Object.entries(Object.getOwnPropertyDescriptors(level)))
         if (typeof value === 'function' && name !== 'constructor' && !Object.hasOwn(this, name))

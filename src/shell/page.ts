@@ -9,6 +9,17 @@ export type Query = Record<string, string>
 /** No answer came to a change: nobody knows whether it has happened. It ends the action that wanted the change; its message says what to do. */
 export class Unanswered extends Error {}
 
+/** Runs an action of something within a page. Without an answer that stays as it is, to be tried again. */
+export const actWithin = <T>(page: Pick<Page, 'act'>, action: () => Promise<T>): Promise<T | undefined> => page.act(async () => {
+  try {
+    return await action()
+  } catch (error) {
+    if (!(error instanceof Unanswered)) throw error
+    toast(error.message)
+    return undefined
+  }
+})
+
 /** What a screen holds and does. The shell calls its hooks; its template, or that of its family, draws it. */
 export abstract class Page extends Model {
   /** Draws the pages that have no template of their own. */

@@ -3,7 +3,7 @@ import type { Quotas } from '@/shared/endpoints/account'
 import { endSession, forgetSession } from '@/core/logout'
 import { post } from '@/core/request'
 import { getuserinfo, jurisdiction, toLogin } from '@/core/session'
-import { type SessionRecord } from '@/shared/session-record'
+import type { SessionRecord } from '@/shared/session-record'
 import { confirm } from '@/shell/feedback'
 import { Model } from '@/shell/model'
 

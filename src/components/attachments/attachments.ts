@@ -56,7 +56,7 @@ export class Attachments extends Model {
     if (!this.billId) return toast(remindinfo.savehint)
     const source = await choose(['拍照', '相册', '文件'], '添加附件')
     if (source === undefined) return
-    const picked = await [photograph, pickPictures, pickFiles][source]!()
+    const picked = await [photograph, pickPictures, pickFiles][source]()
     const { room } = this
     if (picked.length > room) toast(`最多只能添加${this.limit}个附件！`)
     await Promise.all(picked.slice(0, room).map(this.send))

@@ -30,7 +30,7 @@ test('a bound that is no number is refused, instead of bounding nothing', async 
   const asked: unknown[] = []
   const { filters: [bound], tap } = draw([], [number('数量大于', 'slc')], () => asked.push(bound!.query()))
   await tap('更多')
-  for (const value of ['１０00', '1,000']) {
+  for (const value of ['1,5', '１，０００']) {
     Object.assign(bound!, { value })
     await tap('确定')
   }

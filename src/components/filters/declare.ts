@@ -47,16 +47,16 @@ const distributorFlag = () => session()?.distributor ? { isfenxiao: true } : {}
 export const category = (key = 'splb', label = '类别') => new TreeFilter(label, key, () => fetchRows<TreeNode>('goodstype_list', { pid: 0 }))
 
 /** 品牌: the first five, and a page with all of them */
-export const brand = (key = 'ppmc') => choice('品牌', key,
+export const brand = () => choice('品牌', 'ppmc',
   () => fetchRows('goosband_list', { offset: 0, limit: 5, ...distributorFlag() }, (rows: { ppmc: string }[]) => rows.map(({ ppmc }) => ppmc)),
   { more: '/pages/brandrecord/choose_brand?type=3' })
 
 /** 仓库 */
-export const warehouse = (key = 'ckbm') => choice('仓库', key, () => fetchRows('ckbm_list', distributorFlag(),
+export const warehouse = () => choice('仓库', 'ckbm', () => fetchRows('ckbm_list', distributorFlag(),
   ({ rows }: { rows: { ckbm: string, ckmc: string }[] }) => rows.map(({ ckbm, ckmc }) => ({ title: ckmc, mc: ckbm, id: ckbm }))))
 
 /** 仓位, in the warehouse that is chosen in `within` */
-export const location = (within: OptionsFilter, key = 'cwbm') => choice('仓位', key,
+export const location = (within: OptionsFilter) => choice('仓位', 'cwbm',
   async () => within.chosen ? fetchRows('cwmc_list', { warehouseCode: within.value },
     ({ rows }: { rows: { cwbm: string, cwmc: string }[] }) => rows.map(({ cwbm, cwmc }) => ({ title: cwmc, mc: cwbm, id: cwbm }))) : [],
   { within })
@@ -74,11 +74,11 @@ export const department = (label: string, key: string) =>
   new TreeFilter(label, key, async () => asNodes(await fetchRows<DepartmentTree>('organization_list')), true)
 
 /** 小区 */
-export const district = (label = '所属小区', key = 'ssxq') => new RecordFilter(label, key, {
+export const district = () => new RecordFilter('所属小区', 'ssxq', {
   title: '选择小区',
   hint: '输入小区名称、小区地址',
   load: (search, range) => post('regional_list', { search, qy: false, ...range }),
-  row: ({ archiveId, xqmc, xqlx, xqdz }) => ({ id: archiveId!, title: xqmc!, mc: xqlx!, note: xqdz! }),
+  row: ({ archiveId, xqmc, xqlx, xqdz }) => ({ id: archiveId, title: xqmc, mc: xqlx, note: xqdz }),
 })
 
 /** 分支机构, as a row of the drawer */
@@ -86,7 +86,7 @@ export const organisation = (label: string, key: string) => new RecordFilter(lab
   title: '选择机构',
   hint: '',
   load: () => post('org_list', {}),
-  row: ({ id, name }) => ({ id: id!, title: name!, mc: '', note: '' }),
+  row: ({ id, name }) => ({ id, title: name, mc: '', note: '' }),
 })
 
 /** Who an employee panel lists: those who sell, design, or everyone. */
@@ -106,7 +106,7 @@ export const employee = (
   title: `选择${role}`,
   hint,
   load: (search, range) => post('employee_list', { search, type: employeeKinds[kind], qy: false, deptId: within?.chosen?.id, ...range }),
-  row: ({ employId, xm, gh, rzjg, rzbm, drzw }) => ({ id: employId!, title: xm!, mc: gh!, note: [rzjg, rzbm, drzw].join('/') }),
+  row: ({ employId, xm, gh, rzjg, rzbm, drzw }) => ({ id: employId, title: xm, mc: gh, note: [rzjg, rzbm, drzw].join('/') }),
 })
 
 /** What finds a customer whose code isn't known */

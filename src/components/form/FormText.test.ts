@@ -1,4 +1,4 @@
-import { createApp } from 'vue'
+import { createApp, h, nextTick, reactive } from 'vue'
 import { expect, test, vi } from 'vitest'
 import FormText from './FormText.vue'
 
@@ -13,6 +13,19 @@ test('an input that is left as it was says nothing', () => {
   input.dispatchEvent(new Event('blur'))
   input.dispatchEvent(new Event('blur'))
   expect(left).toHaveBeenCalledOnce()
+})
+
+test('an amount that is pasted with its commas is a number once the input is left', async () => {
+  const order = reactive({ amount: '' })
+  const left = vi.fn(() => Number(order.amount))
+  document.body.innerHTML = '<main></main>'
+  createApp(() => h(FormText, { label: '金额', keys: 'decimal', modelValue: order.amount, 'onUpdate:modelValue': (typed) => order.amount = String(typed), onLeave: left })).mount('main')
+  const input = document.querySelector('input')!
+  input.value = '1,200,000'
+  input.dispatchEvent(new Event('input'))
+  await nextTick()
+  input.dispatchEvent(new Event('blur'))
+  expect(left).toHaveReturnedWith(1_200_000)
 })
 
 test('an address that is pasted in several lines becomes one', () => {

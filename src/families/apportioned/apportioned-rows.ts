@@ -50,9 +50,9 @@ export class ApportionedRows extends BillLines<ApportionedRow> {
   /** 关联单据: chooses of which kind, then the amounts. */
   async relate() {
     const types = typesInto(this.kind.directory)
-    const groups = [...new Set(types.map((type) => relatedBills[type]!.group))]
-    const ordered = groups.flatMap((group) => types.filter((type) => relatedBills[type]!.group === group))
-    const chosen = await choose(ordered.map((type) => relatedBills[type]!.label), '关联单据', groups.length > 1 ? ordered.map((type) => relatedBills[type]!.group) : undefined)
+    const groups = [...new Set(types.map((type) => relatedBills[type].group))]
+    const ordered = groups.flatMap((group) => types.filter((type) => relatedBills[type].group === group))
+    const chosen = await choose(ordered.map((type) => relatedBills[type].label), '关联单据', groups.length > 1 ? ordered.map((type) => relatedBills[type].group) : undefined)
     if (chosen !== undefined) return open('/pages/expend/choose_gldj', { type: ordered[chosen] })
   }
 

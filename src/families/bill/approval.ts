@@ -46,7 +46,6 @@ export class ApprovalRequest extends Model {
     })
   }
 
-  /** Chooses approvers (1) or whom to tell (2). */
   add_person(role: '审批人' | '抄送') { return choosePeople(role) }
 
   save_apply() {

@@ -85,7 +85,7 @@ export abstract class BillEditor extends Editor implements BillHost {
   /** The lines and other rows of a save */
   protected abstract slaves(): Values
 
-  get header() { return (this as unknown as Values)[this.kind.header] as BillHeader & Values }
+  get header() { return (this as Values)[this.kind.header] as BillHeader & Values }
   get id() { return this.header[this.kind.id] as string | number }
   get name() { return this.kind.name }
   protected get replyField() { return this.kind.record ?? 'bills' }
@@ -188,7 +188,7 @@ export abstract class BillEditor extends Editor implements BillHost {
       Object.assign(header, fromServer(maps.bills, record))
       if (client) Object.assign(client, fromServer(maps.client, record))
     } else this.take(record, ...this.blocks)
-    if ('kdrq' in header) header.kdrq = formatDate(record.kdrq, 3) as string
+    if ('kdrq' in header) header.kdrq = formatDate(record.kdrq as string, 3)
     if (this.fillsHandler && this.isDraft && !record.jsr && client) Object.assign(client, newHandler())
   }
 
@@ -295,7 +295,7 @@ export abstract class BillEditor extends Editor implements BillHost {
   async showMore() {
     const more = menuGroups.flatMap((name) => this.more.filter(({ group }) => group === name))
     const choice = await choose(more.map(({ label }) => label), undefined, more.map(({ group }) => group))
-    if (choice !== undefined) return more[choice]!.run()
+    if (choice !== undefined) return more[choice].run()
   }
 
   /** Whether a saved draft has all that it is for; until then no step is suggested. */

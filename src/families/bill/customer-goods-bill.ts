@@ -29,7 +29,7 @@ export abstract class CustomerGoodsBill extends CancellableBill<SalesLine> {
   /** The same for a new bill, whose goods leave from the first place or come back there */
   protected async choosePlace() {
     await this.selectinfo()
-    this.byItself(() => { this.client.fhdd ||= this.fhdd_info[0] ?? '' })
+    this.adjust(() => { this.client.fhdd ||= this.fhdd_info[0] ?? '' })
   }
 
   get actions(): EditorAction[] {

@@ -8,7 +8,7 @@ import { confirm, toast } from '@/shell/feedback'
 
 export type DocumentRow = { rowno: number | string } & Record<string, unknown>
 
-export interface AmountRules<T> {
+interface AmountRules<T> {
   /** The id of a saved row */
   id: keyof T & string
   /** The amount that counts in the total */

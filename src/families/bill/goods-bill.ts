@@ -21,7 +21,7 @@ export interface GoodsMaps extends HeaderMaps {
 }
 
 /** A kind that says what its lines are like */
-export type GoodsKind = BillKind & { lines: LineKind }
+type GoodsKind = BillKind & { lines: LineKind }
 
 /** The fields of a line that have two names: the server's, and that by which the arithmetic and the pages know them */
 const namesIn = ({ id, names = { sl: 'goods_num' } }: Block) => Object.entries({ [id]: 'mxid', ...names })
@@ -51,6 +51,8 @@ export abstract class GoodsBill<Line extends GoodsLine = GoodsLine> extends Bill
   checkindex = -1
 
   get ordertype() { return this.kind.lines.type }
+  /** Who deals with quantities alone sees no money. */
+  get showsMoney() { return this.kind.lines.amount }
   protected get isComplete() { return this.orderdetail.list.length > 0 }
 
   /** What a save sends of a line's field that is empty; a field that the line doesn't have is never sent. */

@@ -21,7 +21,7 @@ export const newLineKey = () => ++lastKey
 export const newEntry = (): ProcessingEntry => ({ jgqsl: '', jgxq: '', jghsl: '', jglb: '', jglbId: '', jjdw: '', jjsl: '', jgdj: '', jgje: '' })
 
 /** Why an entry can't be taken as it is; nothing when it can */
-export function problemOf(entry: ProcessingEntry): string {
+export function problemOfEntry(entry: ProcessingEntry): string {
   const { jgqsl, jghsl, jjsl, jgdj, jgje } = entry
   if (Object.values(entry).some(special)) return '保存信息含有特殊字符！'
   if (!numberOf(jgqsl)) return '加工前数量不能为空！'
@@ -77,16 +77,16 @@ export class ProcessingLines extends Model {
   getIndex1(index: number, disabled: boolean) {
     this.info_index = index
     this.isdisabled = disabled
-    this.info = { ...newEntry(), ...this.list[index]!.machining }
+    this.info = { ...newEntry(), ...this.list[index].machining }
     this.shown = true
   }
 
   calculate(field: string) { rkcountprocess(this.info, field) }
 
   jiagongsave() {
-    const problem = problemOf(this.info)
+    const problem = problemOfEntry(this.info)
     if (problem) return toast(problem)
-    this.list[this.info_index]!.machining = { ...this.info }
+    this.list[this.info_index].machining = { ...this.info }
     this.shown = false
   }
 

@@ -20,7 +20,6 @@ export abstract class SalesBill extends CustomerGoodsBill {
   /** What is said when something is missing after a save, and which list shows it */
   protected abstract shortage: [text: string, type: 1 | 2]
 
-  showsMoney = true
   machininginfo = new ProcessingLines(() => this.orderdetail.list)
   private prices = new CustomerPrices(this)
 
@@ -46,7 +45,7 @@ export abstract class SalesBill extends CustomerGoodsBill {
   private processed(entries: Values[]): ProcessedLine[] {
     const lines = new Map(this.orderdetail.list.map((line) => [String(line.mxid), line]))
     return entries.filter(({ detailId }) => lines.has(String(detailId)))
-      .map((entry) => ({ ...lines.get(String(entry.detailId))!, machining: fromServer(this.maps.machininginfo, entry) as ProcessedLine['machining'] }))
+      .map((entry) => ({ ...lines.get(String(entry.detailId)), machining: fromServer(this.maps.machininginfo, entry) as ProcessedLine['machining'] }))
   }
 
   protected slaves(): Values {
@@ -69,7 +68,7 @@ export abstract class SalesBill extends CustomerGoodsBill {
   onkczh(type: 1 | 2) {
     if (this.mustSave('请先保存信息！')) return
     return this.act(async () => {
-      const reply = await change(this.reserving[type - 1]!, { [this.kind.id]: this.id }, new Wish(this))
+      const reply = await change(this.reserving[type - 1], { [this.kind.id]: this.id }, new Wish(this))
       toast(done(reply) ? (reply.data as { message?: string } | undefined)?.message ?? '' : reply.error)
       await this.initialize(this.id)
     })

@@ -1,6 +1,5 @@
 import type { Component } from 'vue'
 import { isOfKind } from '@/shared/bill-kinds'
-import { dhyjinfo, newddlxinfo } from '@/shared/config/options'
 import { remindinfo } from '@/shared/config/texts'
 import { getNowDay } from '@/shared/dates'
 import type { Endpoint } from '@/shared/endpoints'
@@ -62,9 +61,6 @@ export abstract class SalesOrder extends SalesBill {
   /** 回款金额: what has been received for the order since it took effect, as far as the server says it */
   hkje = 0
   performance = new PerformanceSplit(this, '订货单', () => this.account.total)
-
-  ddlx_info = newddlxinfo.map(({ name }) => name)
-  dhyj_info = dhyjinfo.map(({ name }) => name)
 
   /** How the whole-order amount is spread: 0 by the amounts before discount */
   private ssyj: number | string = 0

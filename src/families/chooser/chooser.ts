@@ -61,7 +61,7 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
   /** Ticks what is listed, or none of it; what was ticked before a search stays. */
   all() {
     const { allTicked } = this
-    for (const row of this.list.rows as Row[]) if (this.selection.has(this.idOf(row)) === allTicked) this.selection.toggle(this.idOf(row), row)
+    for (const row of this.list.rows) if (this.selection.has(this.idOf(row)) === allTicked) this.selection.toggle(this.idOf(row), row)
   }
 
   tap(row: Row) {
@@ -75,7 +75,7 @@ export abstract class Chooser<Row extends object = Record<string, string>> exten
   }
 
   /** The ticked rows in the order of ticking, also those that a search hides or the list no longer has */
-  get chosen(): Row[] { return this.selection.chosen as Row[] }
+  get chosen(): Row[] { return this.selection.chosen }
   /** How a ticked row is named where the list doesn't show it */
   nameOf(row: Row): string { return this.card(row).title }
 

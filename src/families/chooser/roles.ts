@@ -3,7 +3,7 @@ import type { Written } from '@/core/write-back'
 import { open } from '@/shell/stack'
 
 /** What a choice fills: the opener's blocks, their fields, and what goes into each. Fields of the opener itself stand under `page`. */
-export type Fills<Source extends string = string> = Record<string, Record<string, Source>>
+type Fills<Source extends string = string> = Record<string, Record<string, Source>>
 
 /** What something is chosen for */
 export interface Role<Source extends string = string> {

@@ -16,7 +16,7 @@ export abstract class ClaimBill<Row extends DocumentRow> extends BillEditor {
 
   load(query: Query): unknown {
     const loading = super.load(query)
-    if (!query.id) this.byItself(() => Object.assign(this.order, this.begin()))
+    if (!query.id) this.adjust(() => Object.assign(this.order, this.begin()))
     return loading
   }
 

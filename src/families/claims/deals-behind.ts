@@ -16,7 +16,7 @@ export abstract class DealsBehind<Row extends Commission> extends DetailReport<R
   protected sumsOf() { return [{ label: '合计提成金额:', value: this.list.state === 'done' ? sumOf(this.list.rows, ({ tcje }) => tcje) : untold }] }
 
   protected body() { return { id: this.given.id } }
-  day({ kdrq }: Row) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: Row) { return formatDate(kdrq, 3) }
 
   async reload(keepPlace = false) {
     await super.reload(keepPlace)

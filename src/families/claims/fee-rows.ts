@@ -4,15 +4,15 @@ import { FormRows, type DocumentRow, type FormRules } from '../bill/document-row
 
 type Labelled<T> = readonly [field: keyof T & string, label: string]
 
-export interface FeeRules<T> extends Omit<FormRules<T>, 'noAmount'> {
+interface FeeRowRules<T> extends Omit<FormRules<T>, 'noAmount'> {
   /** When the money was spent: a day, or the first and the last one */
   days: Labelled<T>[]
   fees: Labelled<T>[]
 }
 
 /** What staff have spent or want to spend: dated rows, each with fees that add up to its amount */
-export class FeeRows<T extends DocumentRow> extends FormRows<T, FeeRules<T> & FormRules<T>> {
-  constructor(form: T, rules: FeeRules<T>) {
+export class FeeRows<T extends DocumentRow> extends FormRows<T, FeeRowRules<T> & FormRules<T>> {
+  constructor(form: T, rules: FeeRowRules<T>) {
     super(form, { ...rules, noAmount: '请输入金额！' })
   }
 

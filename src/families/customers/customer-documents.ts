@@ -11,7 +11,7 @@ export abstract class CustomerDocuments<Row extends CustomerDocument = CustomerD
 
   protected abstract amountOf(row: Row): unknown
 
-  day({ kdrq }: Row) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: Row) { return formatDate(kdrq, 3) }
 
   get subject() {
     const { rqc, rqd, khbm, shdz } = this.given

@@ -74,7 +74,7 @@ export abstract class DealReport extends Report<Deal> {
     return [{ label: '合计数量:', value: sumdhsl }, { label: '合计金额:', value: `￥${formatNum(sumdhmoney)}` }]
   }
 
-  day({ kdrq }: Deal) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: Deal) { return formatDate(kdrq, 3) }
 
   card(deal: Deal): Card {
     if (deal.billscode === 6) return this.service(deal)

@@ -45,7 +45,7 @@ export abstract class HandOver extends Model {
   }
 
   chooseDepartment() { return chooseDepartment('接手部门') }
-  /** 业务员 (6) or 导购员 (7) of the chosen department */
+  /** Someone of the chosen department */
   choose(role: '接手业务员' | '接手导购员') { return chooseStaff(role, { deptId: this.bbbmId }) }
 
   save() {

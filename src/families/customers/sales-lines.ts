@@ -30,7 +30,7 @@ export abstract class SalesLines<Row extends ReportedLine> extends Report<Row> {
     ...without(soldGoods(this), '商品规格'), text('说明', 'sm'),
   ]
 
-  day({ kdrq }: Row) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: Row) { return formatDate(kdrq, 3) }
   /** The unit stands beside the quantity. */
   goods(row: Row): GoodsLine { return { ...row, dw: '' } }
 }

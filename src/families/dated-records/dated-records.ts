@@ -10,7 +10,7 @@ import { session } from '@/core/session'
 import { checkRecord } from '@/core/validator'
 import { confirm, toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
-import { Unanswered } from '@/shell/page'
+import { actWithin, Unanswered } from '@/shell/page'
 import type { BillHost } from '../bill/host'
 import type { Values } from '../editor/editor'
 import { Photos, type Photo } from './photos'
@@ -34,7 +34,7 @@ export interface DatedRecord {
 const newRecord = (): DatedRecord => ({ id: '', rowno: '', day: '', lxr: '', lxfs: '', note: '', progress: unchosen, next: unchosen, jsr: '', photos: [] })
 
 /** The bill that the records belong to */
-export interface RecordHost extends BillHost {
+interface RecordHost extends BillHost {
   client?: object
   header: Values
   /** Reads the bill again and takes some of it; what the user is editing stays. False when it couldn't be read. */
@@ -111,18 +111,7 @@ export abstract class DatedRecords extends Model {
     })
   }
 
-  /** One change at a time. Without an answer the panel stays as it is, to be tried again. */
-  act<T>(work: () => Promise<T>): Promise<T | undefined> {
-    return this.host.act(async () => {
-      try {
-        return await work()
-      } catch (error) {
-        if (!(error instanceof Unanswered)) throw error
-        toast(error.message)
-        return undefined
-      }
-    })
-  }
+  act<T>(work: () => Promise<T>) { return actWithin(this.host, work) }
 
   /** Puts a record into the panel. */
   private take(record: DatedRecord) {

@@ -35,6 +35,7 @@ export class DeliveryLine extends PricedLineEditor<DeliveredLine> {
     missing('ckbm', '仓库编码'),
   ]
 
+  protected isAgreed(line: DeliveredLine) { return isOrdered(line) }
   isClosed(row: LineField) { return super.isClosed(row) || row.field === 'dhrq' || (agreed.includes(row.field) && isOrdered(this.shopinfo)) }
 
   /** Goods without a standard price get theirs from the user. */

@@ -8,7 +8,7 @@ export abstract class DeliveryList extends BillList<DeliveryNote> {
   hint = '搜索单号、客户、备注'
   tabs = [dates('kdrqFrom', 'kdrqArrive', { control: 'wheels' }), state('lczt', dhlcztinfo), choice('收款', 'skzt', skztinfo)]
   filters = [
-    choice('出库依据', 'ckyj', ckyjinfo.map(({ mc }) => mc)), choice('派车状态', 'pczt', pcztinfo.map(({ mc }) => mc)),
+    choice('出库依据', 'ckyj', ckyjinfo), choice('派车状态', 'pczt', pcztinfo),
     ...customerFilters(this.client), text('备注', 'bz'),
   ]
 

@@ -1,6 +1,5 @@
 import type { Component } from 'vue'
 import { billKinds } from '@/shared/bill-kinds'
-import { ckyjinfo } from '@/shared/config/options'
 import { remindinfo } from '@/shared/config/texts'
 import { getNowDay } from '@/shared/dates'
 import type { Endpoint } from '@/shared/endpoints'
@@ -40,7 +39,6 @@ export abstract class Delivery extends SalesBill {
     deliveryId: '', lczt: '制订', skzt: '未收款', zhzt: '未占货', pczt: '未派车', wgzt: 0, xtdh: '', zbdh: '', kdrq: getNowDay(),
     ckyj: '订货出库', ...noOrder, tcsp: '', bz: '', dnbz: '', hkye: 0, shfs: unchosen, sjfs: '',
   })
-  yj_arr = ckyjinfo.map(({ mc }) => mc)
 
   protected get reserving(): [Endpoint, Endpoint] {
     const endpoint = this.kind.endpoint as 'delivery' | 'amountdelivery'

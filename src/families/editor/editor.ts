@@ -21,7 +21,7 @@ export const unansweredSave = (name: string, error: Unanswered) =>
 const minute = 60_000
 
 /** Puts what was typed on a newer record, wherever that still says what the user had read. */
-export function putOn(newer: Values, typed: Values, before: Values) {
+function putOn(newer: Values, typed: Values, before: Values) {
   for (const [field, value] of Object.entries(typed)) if (!isSame(value, before[field]) && isSame(newer[field], before[field])) newer[field] = value
 }
 
@@ -134,7 +134,7 @@ export abstract class Editor extends Page {
   /** What follows a load, whatever the record is */
   protected loaded(_data: Values) { return }
 
-  /** Changes the record on behalf of the server: what the user has changed stays unsaved, and nothing else becomes so. */
+  /** Changes the record without the user: what they have changed stays unsaved, and nothing else becomes so. */
   protected adjust(change: () => void) {
     const isSaved = !this.verify_alter()
     change()
@@ -143,9 +143,7 @@ export abstract class Editor extends Page {
 
   /** Reads the record again and takes some of it, while the user goes on editing; false when it couldn't be read. */
   async follow(take: (record: Values, data: Values) => void): Promise<boolean> {
-    const reply = await this.request(this.id)
-    const data = (reply.ok && reply.data || {}) as Values
-    const record = data[this.replyField] as Values | undefined
+    const { record, data } = await this.readAgain()
     if (record) this.adjust(() => take(record, data))
     return Boolean(record)
   }
@@ -158,13 +156,6 @@ export abstract class Editor extends Page {
     for (const block of blocks as Values[])
       for (const field of Object.keys(block)) if (!isEmpty(record[field])) block[field] = record[field]
     for (const field of Object.keys(this.czrecord) as (keyof OperationRecord)[]) this.czrecord[field] = String(record[field] ?? '')
-  }
-
-  /** Fills something in that the user would have to: that is no change. */
-  protected byItself(fill: () => void) {
-    const wasAltered = this.verify_alter()
-    fill()
-    if (!wasAltered) this.savedBody = JSON.stringify(this.body())
   }
 
   /** Whether a save would send anything else than the server has. After one without an answer nobody knows what that is. */
@@ -245,7 +236,7 @@ export abstract class Editor extends Page {
     const [typed, before] = [deepCopy(this.blocks) as Values[], this.readBlocks]
     const parts = Object.values(this).filter(isKeeper).map((part) => part.keepTyped())
     return () => {
-      this.blocks.forEach((block, index) => putOn(block as Values, typed[index]!, before[index] ?? {}))
+      this.blocks.forEach((block, index) => putOn(block as Values, typed[index], before[index] ?? {}))
       for (const putBack of parts) putBack()
     }
   }

@@ -31,7 +31,7 @@ export function withoutStored(body: unknown, stored: unknown, before: unknown) {
     const own = same && idsOf(same).find((field) => rowsOf(value).some((row) => isEmpty(row[field])) && !isEmpty(same[field]))
     if (!own) continue
     const fresh = rowsOf(value).filter((row) => isEmpty(row[own]))
-    const take = (row: Row, position: number) => position < 0 ? undefined : adopt(row, added.splice(position, 1)[0]!)
+    const take = (row: Row, position: number) => position < 0 ? undefined : adopt(row, added.splice(position, 1)[0])
     for (const row of fresh) take(row, added.findIndex((one) => contentOf(one) === contentOf(row)))
     for (const row of fresh.filter((one) => isEmpty(one[own]))) take(row, added.length ? 0 : -1)
     const removed = Object.keys(body).find((other) => /^(\w*remove|delete)ids$/i.test(other) && (name === 'items' || other.toLowerCase().startsWith(name.replace(/dets$/i, '').toLowerCase())))

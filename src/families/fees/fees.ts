@@ -25,7 +25,7 @@ export interface Fee {
 export const bases = ['按金额', '按重量', '按数量'] as const
 export type Basis = (typeof bases)[number]
 
-export interface FeeRules {
+interface FeeRules {
   list: Fee[]
   /** The block of the bill that holds the firms and the totals */
   held: () => object
@@ -44,7 +44,7 @@ export interface FeeRules {
 function spread(lines: Values[], share: string, amount: number, field: string): boolean {
   const weights = lines.map((line) => numberOf(line[field]))
   if (amount && sumOf(weights, (weight) => weight) <= 0) return false
-  for (const [index, part] of inShares(amount, weights).entries()) lines[index]![share] = part
+  for (const [index, part] of inShares(amount, weights).entries()) lines[index][share] = part
   return true
 }
 

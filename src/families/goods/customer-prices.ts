@@ -51,9 +51,9 @@ export class CustomerPrices extends Model {
     const lines = orderdetail.list.filter(({ tcmxid }) => !tcmxid)
     const codes = [...new Set(lines.map(({ spbm }) => spbm as string))]
     const [now, before] = await Promise.all([client, buyer].map((one) => Promise.all(codes.map((code) => offersFor({ client: one, order }, ordertype, code)))))
-    if (now!.includes(undefined) || before!.includes(undefined)) return
+    if (now.includes(undefined) || before.includes(undefined)) return
     return lines.flatMap((line): Change[] => {
-      const [offer, former] = [now, before].map((offers) => offers![codes.indexOf(line.spbm)]!(line))
+      const [offer, former] = [now, before].map((offers) => offers[codes.indexOf(line.spbm)]!(line))
       return !offer || isEmpty(offer.bzdj) || [former?.bzdj, numberOf(line.jhdj)].includes(offer.bzdj) ? [] : [[line, offer]]
     })
   }

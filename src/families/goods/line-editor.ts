@@ -6,6 +6,7 @@ import { countshoopinfo, coveredBy, uncountable, type GoodsLine } from '@/shared
 import { isEmpty } from '@/shared/field-maps'
 import { problemOfFigures } from '@/shared/figures'
 import { formatNum, formatQuantity, numberOf, sumOf, withoutCommas } from '@/shared/numbers'
+import { lineKind } from '@/shared/line-kinds'
 import { fits } from '@/shared/places'
 import { missedBy } from '@/shared/requirements'
 import { post } from '@/core/request'
@@ -79,6 +80,8 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   protected startQuantity: number | string = 1
   /** A 0 is a figure like others, not just a blank. */
   protected zeroCounts = false
+  /** A new line begins in the default warehouse, unless its goods were chosen where they lie. */
+  protected startsInDefault = false
   /** The line can only be looked at. */
   readonly = false
   /** What else stands with the first rows */
@@ -119,8 +122,9 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   /** Keeps the figures consistent; purchases and stock-ins have their own arithmetic. */
   protected count(line: Line, field: string): Line { return countshoopinfo(line, field) }
 
-  /** A new line begins in the default warehouse. */
-  protected async placeInDefault() {
+  protected get hasPlace() { return !isUnchosen(this.shopinfo.ckbm) }
+
+  private async placeInDefault() {
     const line: GoodsLine = this.shopinfo
     const { ckbm } = line
     const reply = await post('ckbm_default')
@@ -134,7 +138,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   money(amount: unknown): unknown { return formatNum(amount) }
 
   /** The bill that the line is for. The goods chooser may lie between. */
-  protected get bill() { return this.below?.shoplist ? below(this, 2) as typeof this.below : this.below }
+  protected get bill() { return this.below?.shoplist ? below(this, 2) : this.below }
 
   /** Another choice was made in a row, or another text typed. */
   changed(_field: string): unknown { return this.followKind() }
@@ -152,7 +156,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
 
   /** Whether nobody has typed another price than that of the offer */
   protected isAsOffered(offer: GoodsLine): boolean {
-    const price = (this.shopinfo as GoodsLine)[this.priceField]
+    const price = this.shopinfo[this.priceField]
     return isEmpty(price) || (!this.typedPrice && numberOf(price) === numberOf(this.offeredPrice(offer)))
   }
 
@@ -208,13 +212,13 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
 
   /** How much lies in a box */
   get packing(): string {
-    const { bzdw, bzgg, fzdw } = this.shopinfo as GoodsLine
+    const { bzdw, bzgg, fzdw } = this.shopinfo
     return bzdw && bzgg && fzdw ? ` · 每${bzdw} ${bzgg} ${fzdw}` : ''
   }
 
   /** What stands beside the quantity: the area that it covers, and 可售 of the batch and the place that the line names */
   get beside(): string {
-    const { shopinfo, stock, typedLine: line = shopinfo as GoodsLine } = this
+    const { shopinfo, stock, typedLine: line = shopinfo } = this
     const area = coveredBy(line, numberOf(line.goods_num))
     const free = stock && formatQuantity(sumOf(stock.filter((place) => fits(place, line)), ({ kskc }) => kskc))
     return [area && `= ${formatQuantity(area)} 平方`, stock?.length !== 0 && `可售 ${free ?? '…'} ${line.dw}`].filter(Boolean).join(' · ')
@@ -223,9 +227,9 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   get unsaved() { return this.isEntered ? rowUnsaved : '' }
 
   /** What the line comes to, beside the button; nothing in bills without money */
-  get amount(): unknown { return this.shown(this.amountField) }
+  get amount(): unknown { return lineKind(this.bill?.ordertype)?.amount === false ? undefined : this.shown(this.amountField) }
   /** A value of the line, as it will be when the figure that is being typed counts */
-  shown(field: string): unknown { return (this.typedLine ?? this.shopinfo as GoodsLine)[field] }
+  shown(field: string): unknown { return (this.typedLine ?? this.shopinfo)[field] }
 
   load() {
     const { checkshopinfo: handed, checkindex = -1, index = 0 } = this.below ?? {}
@@ -240,7 +244,10 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     if (handed.shhkj) line.pc = handed.shhkj
     if (!numberOf(line.goods_num)) line.goods_num = this.startQuantity
     // A line that the bill has already keeps its figures: looking changes nothing.
-    if (this.checkindex < 0) this.setNew(handed)
+    if (this.checkindex < 0) {
+      this.setNew(handed)
+      if (this.startsInDefault && !this.hasPlace) this.placeInDefault()
+    }
     this.opened = JSON.stringify(line)
     this.priced = { spdj: line.spdj, pc: line.pc }
     this.isOffered = this.checkindex < 0 && line.goods_num === 1
@@ -252,7 +259,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   private async loadOptions() {
     const names = [...new Set(this.rows.flatMap(({ options = '' }) => !options || options in this.options ? [] : options))]
     const lists = names.length ? await dictionaries(...names) : []
-    for (const [index, values] of lists.entries()) this.options[names[index]!] = values
+    for (const [index, values] of lists.entries()) this.options[names[index]] = values
   }
 
   /** Asks once, for all batches: the line may come to name another one. What came from an order is promised already. */

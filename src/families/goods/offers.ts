@@ -31,7 +31,7 @@ export const readOffers = <Row extends GoodsRow>(reply: Reply<unknown> & { ok: t
   (Array.isArray(reply.data) ? reply : reply.data) as { data: Row[], total: number }
 
 /** What goods cost in the grade and batch of a line; a batch without a price of its own costs what its grade does. */
-export type Offers = (kind: GoodsLine) => GoodsRow | undefined
+type Offers = (kind: GoodsLine) => GoodsRow | undefined
 
 /** Asks what some goods cost for a bill, and says so when there is no answer. */
 export async function offersFor(bill: Opener, type: number, spbm: string): Promise<Offers | undefined> {

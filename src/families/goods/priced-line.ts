@@ -1,7 +1,7 @@
 import type { SalesLine } from '@/shared/goods-line'
 import { isEmpty } from '@/shared/field-maps'
 import type { GoodsLine } from '@/shared/lines'
-import { clean, fixed, numberOf } from '@/shared/numbers'
+import { clean, fixed, numberOf, shareOf } from '@/shared/numbers'
 import { LineEditor, noNumber, type LineCheck, type LineField } from './line-editor'
 
 const priceFields = ['jk', 'jhdj', 'jhje'] as const
@@ -15,6 +15,8 @@ export abstract class PricedLineEditor<Line extends SalesLine = SalesLine> exten
   showsStandard = true
   protected sellsFrom?: { fxkc?: 1 } = {}
   private hidesMoney = false
+  /** The line as it was opened */
+  private whole: GoodsLine = {}
 
   /** For bills of quantities: the prices are there, but nobody sees them. */
   protected hideMoney() {
@@ -23,11 +25,22 @@ export abstract class PricedLineEditor<Line extends SalesLine = SalesLine> exten
     this.rows = this.rows.filter(({ field }) => !priceFields.some((price) => price === field))
   }
 
-  get amount(): unknown { return this.hidesMoney ? undefined : super.amount }
-
   load() {
     super.load()
     this.fillHidden()
+    this.whole = { ...this.shopinfo }
+  }
+
+  /** What the goods cost stands in the bill that they come from. */
+  protected isAgreed(_line: Line) { return false }
+
+  /** A part of them costs its share of that: a rounded price would come to something else. */
+  protected count(line: Line, field: string): Line {
+    const { goods_num, jhje } = this.whole
+    const counted: GoodsLine = super.count(line, field)
+    const isPart = ['sl', 'xs', 'ps'].includes(field) && this.isAgreed(line) && numberOf(goods_num) && !Number.isNaN(numberOf(counted.goods_num))
+    if (isPart) counted.jhje = shareOf(jhje, counted.goods_num, goods_num)
+    return line
   }
 
   /** Nobody could type what is missing. */

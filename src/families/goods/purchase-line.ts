@@ -12,6 +12,8 @@ export abstract class PurchaseLineEditor<Line extends PurchaseLine = PurchaseLin
   showsStandard = true
   standards: [field: string, label: string][] = [['bzjj', '标准进价'], ['zqje', '折前金额']]
   protected startsInDefault = true
+  /** Where such goods lie already says nothing of those that are bought. */
+  protected get hasPlace() { return false }
 
   money(amount: unknown): unknown { return formatJhNum(amount) }
   protected count(line: Line, field: string): Line { return countjhshoopinfo(line, field) }
@@ -26,7 +28,6 @@ export abstract class PurchaseLineEditor<Line extends PurchaseLine = PurchaseLin
     this.countPrices()
     // Boxes take the place of a quantity that was only offered: its pieces don't come on top of them.
     if (!numberOf(handed.goods_num)) Object.assign(line, { xs: '', ps: '', dzxj: '' })
-    if (this.startsInDefault) this.placeInDefault()
   }
 
   /** Amounts and discount follow from the price. */

@@ -7,13 +7,13 @@ import type { JobHeader } from '@/shared/jobs'
 import { customerCard } from '../list/bill-list'
 
 /** A range of days by which bills are found */
-export const daysOf = (label: string, start: string) => dates(`${start}startdate`, `${start}enddate`, { label })
+export const periodOf = (label: string, start: string) => dates(`${start}startdate`, `${start}enddate`, { label })
 
 export const jobTabs = () => [dates('kdstartdate', 'kdenddate'), state(), choice('支付', 'zfzt', azzfinfo)]
 
 /** What such bills can be narrowed by; `client` is the page's block that choosers fill, `worker` names who does the job and their chooser. */
 export const jobFilters = (client: object, [label, key, page]: [label: string, key: string, page: string], ...more: Filter[]): Filter[] => [
-  daysOf('预约时间', 'yy'), daysOf('到达时间', 'dd'), daysOf('完工时间', 'wg'), daysOf('回访时间', 'hf'), ...more,
+  periodOf('预约时间', 'yy'), periodOf('到达时间', 'dd'), periodOf('完工时间', 'wg'), periodOf('回访时间', 'hf'), ...more,
   chooser(label, key, page, client), text('经手人', 'jsr'), text('系统单号', 'xtdh'), ...customerFilters(client),
 ]
 

@@ -2,7 +2,7 @@ import type { Card } from '@/components/list/card'
 import { sent } from '@/shared/input'
 import type { Installation } from '@/shared/kinds/installation'
 import type { Maintenance } from '@/shared/kinds/maintenance'
-import { daysOf, jobCard, jobFilters } from './job-list'
+import { jobCard, jobFilters, periodOf } from './job-list'
 
 /** How the lists and the choosers of installations show them and find them */
 export const installations = {
@@ -12,6 +12,6 @@ export const installations = {
 
 /** The same for repairs, which can also be found by the day of the earlier work */
 export const repairs = {
-  filters: (client: object) => jobFilters(client, ['维修师傅', 'wxsf', '/pages/maintenance/wxsf_choice'], daysOf('原服务日期', 'yfw')),
+  filters: (client: object) => jobFilters(client, ['维修师傅', 'wxsf', '/pages/maintenance/wxsf_choice'], periodOf('原服务日期', 'yfw')),
   card: (row: Maintenance): Card => jobCard(row, [row.wxfze, row.wxyj], ['维修师傅', sent(row.wxsf) as string]),
 }

@@ -28,12 +28,12 @@ export abstract class BillList<Row extends BillRow = BillRow> extends TickList<R
   unit = '张单据'
   list = this.paged(10, this.idOf)
 
-  day(row: Row): string { return formatDate(row.kdrq, 3) as string }
+  day(row: Row): string { return formatDate(row.kdrq, 3) }
 
   get name() { return this.kind.name }
   get endpoint(): Endpoint { return billEndpoint(this.kind, 'list') }
 
-  idOf(row: Row): string | number { return (row as unknown as Record<string, string | number>)[this.kind.id]! }
+  idOf(row: Row): string | number { return (row as Record<string, string | number>)[this.kind.id] }
 
   /** The permission code of an action on this kind of bill. */
   right(action: string) { return billRight(this.kind, `index:${action}`) }
@@ -56,7 +56,7 @@ export abstract class BillList<Row extends BillRow = BillRow> extends TickList<R
     ]
   }
 
-  private get ticked() { return (this.list.rows as Row[]).filter((row) => this.selection.has(this.idOf(row))) }
+  private get ticked() { return this.list.rows.filter((row) => this.selection.has(this.idOf(row))) }
 
   /** The steps that all ticked bills are ready for */
   private get reviews(): BatchAction[] {

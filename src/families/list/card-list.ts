@@ -17,12 +17,12 @@ export abstract class CardList<Row = Record<string, unknown>> extends ListPage<R
   /** Whether everything that is listed is ticked */
   get allTicked() {
     const { rows } = this.list
-    return rows.length > 0 && rows.every((row) => this.selection.has(this.idOf(row as Row)))
+    return rows.length > 0 && rows.every((row) => this.selection.has(this.idOf(row)))
   }
 
   all() {
     const wasAll = this.allTicked
     this.selection.clear()
-    if (!wasAll) for (const row of this.list.rows as Row[]) this.selection.add(this.idOf(row), row)
+    if (!wasAll) for (const row of this.list.rows) this.selection.add(this.idOf(row), row)
   }
 }

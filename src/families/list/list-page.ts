@@ -71,7 +71,7 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
   /** Rows in the order of arrival, each under its day wherever that stands. */
   get sections(): { time: string, rows: Row[] }[] {
     const sections = new Map<string, Row[]>()
-    for (const row of (this.list.rows as Row[]).filter(this.isShown)) {
+    for (const row of this.list.rows.filter(this.isShown)) {
       const time = this.day(row)
       const known = sections.get(time)
       if (known) known.push(row)

@@ -25,7 +25,7 @@ export function behindMore(list: TickList<unknown>, rare: BatchAction[]): BatchA
     async run() {
       if (!list.selection.size) return toast('请选择一条记录！')
       const index = await choose(offered.map(({ label }) => label))
-      if (index !== undefined) return offered[index]!.run()
+      if (index !== undefined) return offered[index].run()
     },
   }]
 }
@@ -46,7 +46,7 @@ export abstract class TickList<Row = Record<string, unknown>> extends CardList<R
 
   /** The versions of the ticked rows that the user has seen */
   protected get seen(): Seen | undefined {
-    const ticked = (this.list.rows as Row[]).filter((row) => this.selection.has(this.idOf(row)))
+    const ticked = this.list.rows.filter((row) => this.selection.has(this.idOf(row)))
     return seenOf(ticked.map((row) => [this.idOf(row), (row as { xgsj?: string }).xgsj]))
   }
 
@@ -61,7 +61,7 @@ export abstract class TickList<Row = Record<string, unknown>> extends CardList<R
   async reload(keepPlace = false) {
     if (!keepPlace) this.selection.clear()
     await super.reload(keepPlace)
-    this.selection.keep((this.list.rows as Row[]).map(this.idOf))
+    this.selection.keep(this.list.rows.map(this.idOf))
   }
 
   backPress() {

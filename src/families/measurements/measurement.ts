@@ -18,7 +18,7 @@ const noOrder = blockOf<MeasurementHeader>()({ dhdId: '', dhdh: unchosen, dhzbdh
 
 /** The header of a measurement, but for the id: each kind has its own name for that. */
 export const newMeasurement = () => blockOf<MeasurementHeader>()({
-  lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), clyj: clyj_info[0]!, ...noOrder, yyrq: getNowDay(), clrq: getNowDay(), cly: unchosen, clygh: '', sfgd: 0, bz: '',
+  lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), clyj: clyj_info[0], ...noOrder, yyrq: getNowDay(), clrq: getNowDay(), cly: unchosen, clygh: '', sfgd: 0, bz: '',
 })
 
 /** 瓷砖, 地板 and 门业测量单: what somebody measured at a customer's, and which goods that takes */

@@ -15,6 +15,12 @@ export abstract class MoneyBill extends BillEditor {
   abstract readonly money: [field: string, label: string]
   /** What the money is compared with, if there is anything: what that is called, and its amount */
   abstract readonly due?: [label: string, amount: number | string]
+  /** What the header tells of the order or the purchase that the money is for, all of it empty */
+  protected readonly noSource: Values = {}
+  /** Nobody pays for what a stranger has ordered: another customer or supplier takes it away. */
+  protected get tied() { return ['khbm', 'gysbm'] }
+  protected dropHanging() { Object.assign(this.header, this.noSource) }
+
   /** What the bar says beside the money */
   get compared() { return this.due }
   /** Whether the money isn't what it is compared with */

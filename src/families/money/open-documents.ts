@@ -28,7 +28,7 @@ export abstract class OpenDocuments<Row extends { xtdh: string, kdrq: string | n
 
   body() {
     const rows: OpenerRow[] = this.below?.[this.isAdvance ? 'prepaids' : 'verifys']?.list ?? []
-    const field = this.named[this.type] ?? this.named[1]!
+    const field = this.named[this.type] ?? this.named[1]
     return { ...super.body(), yddhs: rows.filter(this.isTaken).map((row) => row[field]).join(',') }
   }
 
@@ -36,5 +36,5 @@ export abstract class OpenDocuments<Row extends { xtdh: string, kdrq: string | n
   protected proposed(open: unknown): number { return this.below.proposed?.(this.type, numberOf(open)) ?? numberOf(open) }
 
   idOf({ xtdh }: Row): string | number { return xtdh }
-  day({ kdrq }: Row) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: Row) { return formatDate(kdrq, 3) }
 }

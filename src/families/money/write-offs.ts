@@ -5,7 +5,7 @@ import { DocumentRows, exceeds, typedAmount, type DocumentRow, type DocumentRule
 /** Fields of a row with their labels */
 type Labelled<T> = [field: keyof T & string, label: string]
 
-export interface WriteOffRules<T> extends Omit<DocumentRules<T>, 'noDocument' | 'noAmount'> {
+interface WriteOffRules<T> extends Omit<DocumentRules<T>, 'noDocument' | 'noAmount'> {
   /** The number of the document, as the form calls it */
   documentLabel: string
   /** What kind the documents are, where the rows don't say it */

@@ -6,7 +6,7 @@ import { asDone, change, knowsChanges, Wish, type Reply } from '@/core/request'
 import { session } from '@/core/session'
 import { confirm, toast, wait } from '@/shell/feedback'
 import { Model } from '@/shell/model'
-import { Unanswered, type Page } from '@/shell/page'
+import { actWithin, Unanswered, type Page } from '@/shell/page'
 import { Photos } from '../dated-records/photos'
 import type { Values } from '../editor/editor'
 
@@ -87,17 +87,7 @@ export class CommentThread extends Model {
 
   private read() { return this.host.follow((_record, data) => this.fill(data)) }
 
-  /** One change at a time. Without an answer everything stays as it is, to be tried again. */
-  private act(work: () => Promise<unknown>) {
-    return this.host.act(async () => {
-      try {
-        await work()
-      } catch (error) {
-        if (!(error instanceof Unanswered)) throw error
-        toast(error.message)
-      }
-    })
-  }
+  private act(work: () => Promise<unknown>) { return actWithin(this.host, work) }
 
   /** A wish to say something, or to take it back: it is done once other comments of the user's own say it than before. */
   private wishFor(text: string, photos: number) {

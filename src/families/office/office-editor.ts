@@ -20,7 +20,7 @@ export abstract class OfficeEditor extends Editor {
   isedit = 1
 
   get name() { return this.kind.name }
-  get header() { return (this as unknown as Values)[this.kind.header] as Values }
+  get header() { return (this as Values)[this.kind.header] as Values }
   get id() { return this.header[this.kind.id] as Id }
   protected get replyField() { return this.kind.record }
   protected get blocks(): object[] { return [this.header] }
@@ -60,8 +60,6 @@ export abstract class OfficeEditor extends Editor {
     const userId = session()?.userinfo.userId ?? 0
     return [this.header.sjrId, this.header.csId].some((ids) => holdsId(ids, userId))
   }
-
-  /** Chooses whom the record is for (3), or who gets a copy (4). */
 
   protected get saving(): EditorAction[] { return this.may(this.kind.saves) ? [{ label: '保存', run: this.save, main: true }] : [] }
 

@@ -20,7 +20,7 @@ export abstract class OrderList extends BillList<Order> {
     const { ddlx, date = '', date1 = '', timetab = '' } = query
     if (ddlx) {
       this.types.chosen = { title: ddlx }
-      this.states.chosen = { title: dhlcztinfo[1]! }
+      this.states.chosen = { title: dhlcztinfo[1] }
     }
     const named = ddlx && /^[0-3]$/.test(timetab) ? getttab(Number(timetab)) : { optionid: -1, optionname: '' }
     if (date || date1) this.days.range = { ...named, startdate: date, enddate: date1 }

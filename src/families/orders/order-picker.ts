@@ -1,6 +1,6 @@
 import { choice, customerFilters, dates, text } from '@/components/filters/declare'
 import { ckztinfo, ddlxinfo } from '@/shared/config/options'
-import { sent, unchosen } from '@/shared/input'
+import { sent } from '@/shared/input'
 import type { Order } from '@/shared/kinds/dinhuo'
 import type { Query } from '@/shell/page'
 import { customerCard } from '../list/bill-list'
@@ -17,7 +17,6 @@ export const customerOf = ({
 export abstract class OrderPicker extends SourceBills<Order> {
   name = '选择订货单'
   hint = '搜索单号、客户名称、客户编码、联系人、联系电话、所属小区'
-  client: Record<string, unknown> = { khbm: unchosen }
   protected address = text('送货地址', 'shdz')
   tabs = [dates('kdrqFrom', 'kdrqTo', { control: 'wheels' }), choice('出库', 'ckzt', ckztinfo)]
   filters = [

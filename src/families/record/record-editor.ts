@@ -19,7 +19,7 @@ export abstract class RecordEditor extends Editor {
   private isForChooser = false
 
   get name() { return this.kind.name }
-  get header() { return (this as unknown as Values)[this.kind.header] as Values }
+  get header() { return (this as Values)[this.kind.header] as Values }
   get id() { return this.header[this.kind.id] as string | number }
   get code() { return (this.kind.code ? this.header[this.kind.code] : '') as string }
   protected get replyField() { return this.kind.record }

@@ -16,7 +16,7 @@ export abstract class RecordList<Row extends object> extends TickList<Row> {
   get name() { return this.kind.name }
   get endpoint(): Endpoint { return recordEndpoint(this.kind, 'list') }
 
-  idOf(row: Row): string | number { return (row as Record<string, string | number>)[this.kind.id]! }
+  idOf(row: Row): string | number { return (row as Record<string, string | number>)[this.kind.id] }
 
   isOff(row: Row) { return (row as { qy?: unknown }).qy === false }
 

@@ -50,7 +50,7 @@ export abstract class DatedBills extends Report<DailyBillRow> {
   load({ rqc, rqd, xsbm, xsbmId, ywy, dgy, khbm, ...query }: Query) {
     if (rqc && rqd) this.days.set(rqc, rqd)
     if (xsbm) this.people.chosen = { id: Number(xsbmId), name: xsbm }
-    for (const [index, title] of [ywy, dgy].entries()) if (title) this.staff[index]!.chosen = { id: '', title, mc: '', note: '' }
+    for (const [index, title] of [ywy, dgy].entries()) if (title) this.staff[index].chosen = { id: '', title, mc: '', note: '' }
     if (khbm) this.client.khbm = khbm
     return super.load(query)
   }
@@ -70,7 +70,7 @@ export abstract class DatedBills extends Report<DailyBillRow> {
 
   protected sumsOf({ zje }: Record<string, unknown>) { return [{ label: '合计金额:', value: `￥${zje ?? 0}` }] }
 
-  day({ kdrq }: DailyBillRow) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: DailyBillRow) { return formatDate(kdrq, 3) }
 
   card(row: DailyBillRow): Card {
     return {

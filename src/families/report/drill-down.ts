@@ -23,7 +23,7 @@ export abstract class DetailReport<Row extends object> extends Report<Row> {
 export abstract class DrillDown<Row extends { kdrq: string | number }> extends DetailReport<Row> {
   abstract card(row: Row): Card
 
-  day(row: Row) { return formatDate(row.kdrq, 3) as string }
+  day(row: Row) { return formatDate(row.kdrq, 3) }
   get sums() { return [{ label: '合计数量:', value: this.given.sl ?? '' }] }
 
   /** What the figure is about */

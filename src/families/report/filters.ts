@@ -37,10 +37,10 @@ export class BoundFilter extends NumberFilter {
   query() { return { [this.key]: this.figure || 0 } }
 }
 
-/** Changes how the rows are drawn, at once; the server isn't told. */
-export class DisplaySwitch extends SwitchFilter {
-  constructor(label: string, start: boolean) {
-    super(label, '', { start })
+/** 区分仓库: changes how the rows are drawn, at once; the server isn't told. */
+export class WarehouseSwitch extends SwitchFilter {
+  constructor() {
+    super('区分仓库', '', { start: true })
   }
 
   query() { return {} }
@@ -60,7 +60,7 @@ export class BasisFilter extends OptionsFilter {
   get isOptional() { return false }
 
   /** Begins with another way than the first, unless the user was faster. */
-  begin(option = this.first) {
+  begin(option: Option) {
     if (!this.isChanged) this.chosen = option
     this.start = option
   }

@@ -1,4 +1,5 @@
 import { billKinds, billRight } from '@/shared/bill-kinds'
+import { isEmpty } from '@/shared/field-maps'
 import { newSalesLine } from '@/shared/goods-line'
 import { unchosen } from '@/shared/input'
 import type { ReturnedLine } from '@/shared/kinds/returndetail'
@@ -34,6 +35,7 @@ export class ReturnLine extends PricedLineEditor<ReturnedLine> {
     missing('ckbm', '仓库编码'),
   ]
 
+  protected isAgreed({ ckdh }: ReturnedLine) { return !isEmpty(ckdh) && !this.typedPrice }
   private get leadsToDelivery() { return Boolean(this.shopinfo.ckdid) && jurisdiction(billRight(this.delivery, 'index:edit')) }
 
   /** The delivery can always be looked at, and never changed here. */

@@ -8,7 +8,7 @@ export abstract class ReturnList extends BillList<ReturnNote> {
   hint = '搜索单号、客户、备注'
   tabs = [dates('kdrqc', 'kdrqd', { control: 'wheels' }), state('lczt', dhlcztinfo), choice('退款', 'tkzt', tkztinfo)]
   filters = [
-    choice('退货依据', 'thyj', tkyjinfo.map(({ mc }) => mc)), choice('派车状态', 'pczt', pcztinfo.map(({ mc }) => mc)),
+    choice('退货依据', 'thyj', tkyjinfo), choice('派车状态', 'pczt', pcztinfo),
     ...customerFilters(this.client, { handler: true }), text('备注', 'bz'),
   ]
 

@@ -1,5 +1,4 @@
 import type { Component } from 'vue'
-import { tkyjinfo } from '@/shared/config/options'
 import { remindinfo } from '@/shared/config/texts'
 import { getNowDay } from '@/shared/dates'
 import maps from '@/shared/field-maps/returndetail'
@@ -19,12 +18,10 @@ export abstract class SalesReturn extends CustomerGoodsBill {
   repricedAs = 4 as const
   protected noGoods = remindinfo.returndetail
   protected basisField = 'thyj'
-  showsMoney = true
 
   order = blockOf<ReturnNote>()({
     returnId: '', lczt: '制订', tkzt: '未退款', wgzt: 0, pczt: '', xtdh: '', zbdh: '', kdrq: getNowDay(), thyj: '手工录入', bz: '', dnbz: '', sjfs: '',
   })
-  yj_arr = tkyjinfo.map(({ mc }) => mc)
 
   /** The goods are those of deliveries, at their prices. */
   get fromDelivery() { return this.order.thyj === '出库单号' }

@@ -35,13 +35,13 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
   get name() { return this.kind.name }
   get endpoint() { return this.kind.list }
   get sheetTitle() { return `${this.values[this.kind.id] ? '编辑' : '新增'}${this.name}` }
-  private get values() { return this.param as unknown as Values }
+  private get values() { return this.param as Values }
 
   get mayAdd() { return jurisdiction(sheetRight(this.kind, 'create')) }
   get mayEdit() { return jurisdiction(sheetRight(this.kind, 'edit')) }
   get maySave() { return jurisdiction(sheetRight(this.kind, 'save')) }
 
-  idOf(row: Row): string | number { return (row as Record<string, string | number>)[this.kind.id]! }
+  idOf(row: Row): string | number { return (row as Record<string, string | number>)[this.kind.id] }
 
   /** A row as the sheet has it */
   protected recordOf(row: Row): Values { return row as Values }
@@ -53,7 +53,7 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
     return super.load(query)
   }
 
-  protected openSheet(record: Values = {}) {
+  protected openSheet(record: Values) {
     for (const [field, empty] of Object.entries(this.blank)) this.values[field] = isEmpty(record[field]) ? empty : record[field]
     this.opened = JSON.stringify(this.param)
     this.version = seenOf([[record[this.kind.id], record.xgsj]])
@@ -71,7 +71,7 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
   copy() {
     const [row, ...others] = this.selection.chosen
     if (!row || others.length) return toast('请选择一条记录！')
-    const record = this.recordOf(row as Row)
+    const record = this.recordOf(row)
     this.openSheet(Object.fromEntries(this.copied.map((field) => [field, record[field]])))
   }
 
@@ -94,7 +94,7 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
       const reply = await change(this.kind.save, { master }, this.wish)
       if (!reply.ok) return toast(reply.error)
       toast(remindinfo.savesucceed)
-      if (this.staysOpen) this.openSheet({ ...this.values, ...reply.data as Values })
+      if (this.staysOpen) this.openSheet({ ...this.values, ...reply.data })
       else this.isOpen = false
       this.selection.clear()
       await this.reload(true)
@@ -105,7 +105,7 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
   /** An open sheet shows what has become of its record, unless the user has changed it. */
   protected follow() {
     const id = this.values[this.kind.id]
-    const row = this.isOpen && (this.list.rows as Row[]).find((one) => this.idOf(one) === id)
+    const row = this.isOpen && this.list.rows.find((one) => this.idOf(one) === id)
     if (row && !this.unsaved) this.openSheet(this.recordOf(row))
   }
 

@@ -25,7 +25,7 @@ export abstract class BillPicker<Row extends TripBill & States = TripBill> exten
   get showsMoney() { return true }
 
   idOf(row: Row) { return tripBillId(row) }
-  day({ kdrq }: Row) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: Row) { return formatDate(kdrq, 3) }
 
   card(row: Row): Card {
     const { khmc, khbm, zje, ckyj, thyj, dbyj, pczt, skzt, tkzt, xtdh, zbdh, bz } = row

@@ -15,7 +15,7 @@ export abstract class SourceBills<Row extends BillRow & object> extends Chooser<
   /** What the page of lines is told beside the number of the bill */
   protected about(_row: Row): Record<string, unknown> { return {} }
 
-  day({ kdrq }: Row) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: Row) { return formatDate(kdrq, 3) }
 
   tap(row: Row): unknown {
     this.chooseorder = row

@@ -2,10 +2,10 @@ import type { Component } from 'vue'
 import { formatDate } from '@/shared/dates'
 import type { ProcessingEntry } from '@/shared/endpoints/processing'
 import type { SourceLine, SourceLines } from '@/shared/endpoints/source-lines'
-import { fromServer, type Pair } from '@/shared/field-maps'
+import { fromServer, isEmpty, type Pair } from '@/shared/field-maps'
 import type { BillLines } from '@/core/bill-lines'
 import { countshoopinfo, type GoodsLine } from '@/shared/lines'
-import { clean, numberOf, sharedOut, sumOf } from '@/shared/numbers'
+import { clean, numberOf, restOf, sharedOut, shareOf, sumOf } from '@/shared/numbers'
 import type { Taking } from '@/shared/takes'
 import type { Written } from '@/core/write-back'
 import { scan } from '@/phone/scanner'
@@ -46,7 +46,7 @@ export abstract class SourceLineList<Row extends SourceLine = SourceLine> extend
 
   /** The ticked lines that another search has left: they are taken as well. */
   get unlisted(): Row[] {
-    const listed = new Set((this.list.rows as Row[]).map(this.idOf))
+    const listed = new Set(this.list.rows.map(this.idOf))
     return this.chosen.filter((row) => !listed.has(this.idOf(row)))
   }
 
@@ -176,18 +176,18 @@ export abstract class SourceLinePicker<Row extends SourceLine = SourceLine> exte
   /** Ticks all of which something is left. */
   all() {
     super.all()
-    for (const row of this.list.rows as Row[]) if (!this.openOf(row)) this.selection.rows.delete(this.idOf(row))
+    for (const row of this.list.rows) if (!this.openOf(row)) this.selection.rows.delete(this.idOf(row))
   }
 
   get allTicked() {
-    const rows = (this.list.rows as Row[]).filter((row) => this.openOf(row))
+    const rows = this.list.rows.filter((row) => this.openOf(row))
     return rows.length > 0 && rows.every((row) => this.selection.has(this.idOf(row)))
   }
 
   /** Works a line out anew of which only a part is taken; purchases have their own arithmetic. */
   protected count(line: GoodsLine): GoodsLine { return countshoopinfo(line, 'sl') }
 
-  /** The new line of a bill. It is neither saved nor cancelled, whatever its source is; a whole line keeps its amounts. */
+  /** The new line of a bill. It is neither saved nor cancelled, whatever its source is. All parts of a line together cost what it does, however the price was rounded. */
   protected lineOf(row: Row): GoodsLine {
     const { bzdj, goodsId, url, imgurl } = row
     const line: GoodsLine = {
@@ -195,7 +195,9 @@ export abstract class SourceLinePicker<Row extends SourceLine = SourceLine> exte
       ...this.taking && { [this.taking.link]: this.idOf(row) },
     }
     const quantity = this.openOf(row)
-    return quantity === numberOf(row.sl) ? { ...line, goods_num: quantity } : this.count({ ...line, goods_num: quantity })
+    if (quantity === numberOf(row.sl)) return { ...line, goods_num: quantity }
+    const agreed = ['jhje', 'cgje'].filter((amount) => !isEmpty(line[amount])).map((amount) => [amount, restOf(line[amount], quantity, row.sl)])
+    return { ...this.count({ ...line, goods_num: quantity }), ...Object.fromEntries(agreed) }
   }
 
   /** The same by the places where the goods lie. Together the lines cost what one would. */
@@ -206,13 +208,14 @@ export abstract class SourceLinePicker<Row extends SourceLine = SourceLine> exte
       [place, clean(sl - this.heldBy(kept.filter(({ ckbm, cwmc }) => ckbm === place.ckbm && cwmc === place.cwmc), row))] as const)
     const parts = sharedOut(numberOf(line.goods_num), places)
     if (parts.length < 2) return [{ ...line, ...parts[0]?.[0] }]
-    const lines = parts.map(([place, goods_num]) => this.count({ ...line, ...place, goods_num, lineKey: newLineKey() }))
+    const lines = parts.map(([place, goods_num]): GoodsLine =>
+      ({ ...this.count({ ...line, ...place, goods_num, lineKey: newLineKey() }), jhje: shareOf(line.jhje, goods_num, line.goods_num) }))
     lines.at(-1)!.jhje = clean(numberOf(line.jhje) - sumOf(lines.slice(0, -1), ({ jhje }) => jhje))
     return lines
   }
 
   /** The processing of a picked line, as the bill names it */
-  protected entryOf(entry: Values): ProcessingEntry { return fromServer(this.machiningMap!, entry) as unknown as ProcessingEntry }
+  protected entryOf(entry: Values): ProcessingEntry { return fromServer(this.machiningMap!, entry) as ProcessingEntry }
 
   private processing(picked: [row: Row, lines: GoodsLine[]][]): Written {
     const { machininginfo } = this.bill

@@ -29,8 +29,6 @@ export abstract class StorageBill extends GoodsBill<StorageLine> {
 
   maps = maps
   protected basisField = 'rkyj'
-  /** The bill shows its money, and lets it be changed under review. */
-  abstract showsMoney: boolean
 
   bills = blockOf<StockIn>()({
     storageId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), fkzt: '未付款', rkyj: byHand, gldh: unchosen, bz: '',
@@ -46,6 +44,7 @@ export abstract class StorageBill extends GoodsBill<StorageLine> {
 
   get isFromPurchase() { return this.bills.rkyj !== byHand }
   get mayChangeSupplier() { return this.editable && (this.isDraft || !this.isFromPurchase) }
+  /** Under review, who sees the money may still change it. */
   get mayChangeFees() { return this.editable && (this.isDraft || this.showsMoney) }
   /** 入库总金额 */
   get landed() { return sumOf(this.orderdetail.list, ({ rkje }) => rkje) }

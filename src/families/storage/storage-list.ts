@@ -18,7 +18,7 @@ export abstract class StorageList extends BillList<StockIn> {
   client = newFirms()
   tabs = [dates('kdrqc', 'kdrqd', { control: 'wheels' }), state('lczt', rklcztinfo.filter((one) => one !== '待审批')), choice('付款', 'fkzt', fkztinfo)]
   filters = [
-    supplierFilter(this.client), choice('入库依据', 'rkyj', rkyjinfo.map(({ mc }) => mc)), ...feeFilters(this.client), text('经手人', 'jsr'), text('备注', 'bz'),
+    supplierFilter(this.client), choice('入库依据', 'rkyj', rkyjinfo), ...feeFilters(this.client), text('经手人', 'jsr'), text('备注', 'bz'),
   ]
 
   card({ gysmc, gysbm, lczt, rkyj, fkzt, xtdh, zbdh, gldh, jsr, bz }: StockIn): Card {

@@ -12,11 +12,11 @@ const captions: Record<string, string> = { 往来单位: '其他往来单位', �
 
 /** 选择师傅: who has done a job. They are ticked in both tabs and kept as texts joined by commas, in which everyone has a place. */
 export abstract class WorkerChooser extends CounterpartChooser {
-  kinds = withoutCustomers.filter(({ caption }) => caption in captions).map((kind) => ({ ...kind, caption: captions[kind.caption]! }))
+  kinds = withoutCustomers.filter(({ caption }) => caption in captions).map((kind) => ({ ...kind, caption: captions[kind.caption] }))
   multiple = true
   unit = '个师傅'
 
-  protected get wanted() { return captions.员工! }
+  protected get wanted() { return captions.员工 }
   /** Whoever may open the bill may say who did the job. */
   get offered() { return this.kinds }
   get name() { return '选择师傅' }

@@ -18,6 +18,7 @@ export default class AddAdvance extends MoneyBill {
   money: [string, string] = ['ysje', '预收']
 
   order = blockOf<AdvanceReceipt>()({ paymentId: '', ...newMoneyHeader(), skyj: '手工录入', gydh: '', dhje: '', ysye: '', hkye: '' })
+  protected noSource = { gydh: '', dhje: '', ysye: '', hkye: '' }
   client = newCustomer()
   skyj_info = skyjinfoxz
   performance = new PerformanceSplit(this, '预收款单', () => this.account.total)

@@ -1,10 +1,11 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
 import { customerOf } from '../../../server/company/customers'
-import { loaded, logInAs, startBackend, until } from '../../../server/testing'
+import { loaded, logInAs, openList, startBackend, until } from '../../../server/testing'
 import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
 import type ChooseOrder from '../delivery/choose_dinhuo'
+import type ChooseCustomer from '../screen/xuanze'
 import type AddAdvance from './add_advancereceived'
 
 let backend: Backend
@@ -22,17 +23,21 @@ async function pay(amount: number | string) {
   page.account.accountsave()
 }
 
+async function chooseOrder(number: string) {
+  page.order.skyj = '订货单号'
+  const chooser = await page.glddclick() as ChooseOrder
+  await loaded(chooser)
+  chooser.searchinfo = number
+  await chooser.search()
+  await chooser.tap(chooser.list.rows[0]!)
+}
+
 test('an advance for an order takes its customer and what is left to pay; once it is used it stays', async () => {
   const { bills, customers } = backend.company
   const customer = { ...customerOf(customers[0]!), khbm: 'KH99001', khmc: '新客户' }
   bills.add('advancereceived', { ...customer, lczt: '生效', ysje: 300 })
   const { header: order } = bills.add('dinhuo', { ...customer, lczt: '生效', zje: 1200, qxje: 200 }, { detail: [] })
-  page.order.skyj = '订货单号'
-  const chooser = await page.glddclick() as ChooseOrder
-  await loaded(chooser)
-  chooser.searchinfo = order.xtdh
-  await chooser.search()
-  await chooser.tap(chooser.list.rows[0]!)
+  await chooseOrder(order.xtdh)
   expect([front()!.page, page.client.khmc]).toEqual([page, '新客户'])
   expect(page.order).toMatchObject({ gydh: order.xtdh, dhje: 1000, ysye: 300, hkye: 700 })
 
@@ -54,17 +59,18 @@ test('an advance for an order takes its customer and what is left to pay; once i
   expect(page.order.lczt).toBe('生效')
 })
 
-test('another basis or customer clears nothing, and nothing is taken in without money', async () => {
-  Object.assign(page.order, { skyj: '订货单号', gydh: 'DH1', dhje: 500, hkye: 500 })
-  Object.assign(page.client, customerOf(backend.company.customers[1]!))
+test('an advance keeps its order with another basis, but nobody pays for the order of another customer, nor without money', async () => {
+  const { xtdh, khbm } = backend.company.bills.effective('dinhuo')[0]!.header
+  await chooseOrder(xtdh)
   page.order.skyj = '手工录入'
-  Object.assign(page, { isupdategys: true })
-  page.show()
-  expect([page.order.gydh, page.due]).toEqual(['DH1', undefined])
+  expect([page.order.gydh, page.client.khbm, page.due]).toEqual([xtdh, khbm, undefined])
+  const chooser = await openList<ChooseCustomer>('/pages/screen/xuanze', { qy: true })
+  chooser.tap(chooser.list.rows.find((row) => row.khbm !== khbm)!)
+  expect([page.order.gydh, page.order.hkye]).toEqual(['', ''])
   await page.save()
   const refused = page.commit()
   await until(() => expect(feedback.dialogs[0]?.content).toBe('请先填写预收金额！'))
   feedback.dialogs[0]!.answer(true)
   await refused
-  expect([page.order.lczt, page.order.gydh]).toEqual(['制订', 'DH1'])
+  expect(page.order.lczt).toBe('制订')
 })

@@ -1,6 +1,7 @@
 import { billKinds, billRight } from '@/shared/bill-kinds'
 import { remindinfo } from '@/shared/config/texts'
 import { getNowDay } from '@/shared/dates'
+import type { LoadedBill } from '@/shared/endpoints/bills'
 import type { ProcessingEntry } from '@/shared/endpoints/processing'
 import { fromServer, pairs } from '@/shared/field-maps'
 import { blockOf } from '@/shared/header'
@@ -42,24 +43,20 @@ export default class AddTransfer extends GoodsBill {
   targets: FollowUp[] = [
     { name: '加工结算单', endpoint: 'allot_generateProcess', by: 'id', id: 'statementId', page: '/pages/processing/add_process', rereads: true },
   ]
-  /** What the goods cost is shown as well. */
-  showsCosts = false
   /** The warehouses when the page was last in front */
   private warehouses = { dcbm: '', drbm: '' }
 
-  get ordertype() { return this.showsCosts ? billKinds.allotmentCost.lines.type : billKinds.allotment.lines.type }
   get isFromOrder() { return this.order.dbyj === '订货单号' }
   protected get offeredTargets() { return ['未结算', '部分结算'].includes(this.order.jszt) ? super.offeredTargets : [] }
 
   load(query: Query) {
-    this.showsCosts = query.type === '1' && jurisdiction(billRight(billKinds.allotmentCost, 'read'))
-    if (this.showsCosts) this.kind = billKinds.allotmentCost
+    if (query.type === '1' && jurisdiction(billRight(billKinds.allotmentCost, 'read'))) this.kind = billKinds.allotmentCost
     return super.load(query)
   }
 
-  protected fill(record: Values, data: Values) {
+  protected fill(record: Values, data: Partial<LoadedBill<'allotment'>>) {
     super.fill(record, data)
-    this.machininginfo.fill((data.machining as Values[] ?? []).map(this.processed))
+    this.machininginfo.fill(data.machining?.map(this.processed) ?? [])
   }
 
   /** A saved entry, hung on a copy of its line. Where the server doesn't name that, it is the one for the same order, or the goods alone. */
@@ -120,7 +117,7 @@ export default class AddTransfer extends GoodsBill {
   }
 
   get more(): MenuAction[] {
-    const mayUpdate = this.showsCosts && this.order.lczt === '生效' && jurisdiction(billRight(this.kind, 'index:commit'))
+    const mayUpdate = this.showsMoney && this.order.lczt === '生效' && jurisdiction(billRight(this.kind, 'index:commit'))
     return [...super.more, ...mayUpdate ? [{ label: '更新成本', group: '其他' as const, run: this.updateCost }] : []]
   }
 }

@@ -4,7 +4,7 @@ import type { Bill, Row } from '../../../server/company/bill-store'
 import { valued } from '../../../server/goods/costs'
 import { stockLevels } from '../../../server/goods/stock'
 import { processingCategoriesOf } from '../../../server/data/processing'
-import { loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
+import { loaded, logInAs, loseReply, openList, refusalOf, startBackend, until } from '../../../server/testing'
 import { dayAfter, getNowDay } from '@/shared/dates'
 import { post } from '@/core/request'
 import { newCountLine } from '@/families/counts/count-line'
@@ -43,14 +43,6 @@ async function visit<Page>(address: string, query: object = {}): Promise<Page> {
   if (page.list) await loaded(page as { list: { state: string } })
   else await until(() => expect(page.reading).toBe(false))
   return page
-}
-
-/** What a dialog says about an action that is refused */
-async function refusalOf(action: unknown) {
-  const { content, answer } = await until(() => ({ ...feedback.dialogs[0]!, answer: feedback.dialogs[0]!.answer }))
-  answer(true)
-  await action
-  return content
 }
 
 const levels = () => stockLevels(backend.company).filter(({ pc }) => pc === tile.pc)
@@ -121,7 +113,7 @@ test('what a transfer has brought for an order is delivered from there, and miss
     lines.confirm()
     return delivery.orderdetail.list.map(({ goods_num, ckmc, jhje }) => [goods_num, ckmc, jhje])
   }
-  const parts = [[30, '红旗路店', 99.99], [70, '一号仓', 233.41]]
+  const parts = [[30, '红旗路店', 100.02], [70, '一号仓', 233.38]]
   expect(await take()).toEqual(parts)
   delivery.removeLine(delivery.orderdetail.list[1]!)
   expect((await take()).map(([, ckmc]) => ckmc)).toEqual(['红旗路店', '一号仓'])
@@ -303,19 +295,4 @@ test('what is set aside for a delivery leaves by no other bill, and who prepares
   expect([counted.inventory.lczt, balances()]).toEqual(['生效', { 一号仓: 98 }])
   const { list: { rows: [message] } } = await openList('/pages/todoList/message')
   expect(message).toMatchObject({ messageTitle: '占货商品不足', messageBody: `${holder}已占货的云境灰盘点后少了2片，请重新安排！` })
-})
-
-test('what is written off leaves the stock, as far as it is there', async () => {
-  order.header.zhzt = ''
-  const page = await visit<AddScrap>('/pages/scrap/add_scrap')
-  const { ckbm, ckmc, cwmc } = levels()[0]!
-  page.orderdetail.list = [{ ...tile, mxid: '', ckbm, ckmc, cwmc, goods_num: 101 }]
-  await page.save()
-  expect(await refusalOf(page.commit())).toBe('云境灰的库存不足，还差1片！')
-  page.orderdetail.list[0]!.goods_num = 3
-  await page.save()
-  await page.commit()
-  expect(balances()).toEqual({ 一号仓: 97 })
-  await page.rollback()
-  expect(balances()).toEqual({ 一号仓: 100 })
 })

@@ -5,7 +5,6 @@ import { Delivery, serviceBill } from '@/families/deliveries/delivery'
 /** 数量出库单 */
 export default class AddQuantityDelivery extends Delivery {
   kind = billKinds.amountdelivery
-  showsMoney = false
   targets = [serviceBill(2)]
 
   /** What it needs is for the server to say. */

@@ -10,7 +10,5 @@ export default class QuantityStorageLineEditor extends StorageLineEditor {
     this.quantity(), ...this.packages(), this.sets(), this.grade(), this.batch(), this.category(), ...this.place(), ...this.origin(), this.note(),
   ]
   checks = this.needs('数量')
-
-  get amount(): unknown { return undefined }
   protected offeredPrice({ ckjj }: GoodsLine): unknown { return ckjj }
 }

@@ -15,7 +15,7 @@ export default class BelateStatistics extends TeamPage {
     return super.load(query)
   }
 
-  get exception() { return exceptions[this.datatype - 1]! }
+  get exception() { return exceptions[this.datatype - 1] }
   get heading() { return this.exception.name }
   get people(): AttendancePerson[] { return Object.values(this.figures[`${this.exception.key}info`] ?? {}) }
 

@@ -123,8 +123,8 @@ export default class Clock extends AttendancePage {
   }
 
   private async ondistance(group: AttendanceGroup, point: MapPoint): Promise<boolean> {
-    const [longitudes, latitudes, radii] = [group.longitude, group.latitude, group.dkfw].map(listOf) as [string[], string[], string[]]
-    const places = longitudes.map((longitude, index) => ({ longitude, latitude: latitudes[index]! }))
+    const [longitudes, latitudes, radii] = [group.longitude, group.latitude, group.dkfw].map(listOf)
+    const places = longitudes.map((longitude, index) => ({ longitude, latitude: latitudes[index] }))
     const distances = await distancesTo(point, places)
     return distances.some((distance, index) => distance <= Number(radii[index]))
   }
@@ -140,7 +140,7 @@ export default class Clock extends AttendancePage {
   get due(): string {
     if (!this.group) return ''
     const { sbsj1, xbsj1, sbsj2, xbsj2, sbsj3, xbsj3 } = this.group
-    return formatDate([sbsj1, xbsj1, sbsj2, xbsj2, sbsj3, xbsj3][this.record.length] ?? '', 6) as string
+    return formatDate([sbsj1, xbsj1, sbsj2, xbsj2, sbsj3, xbsj3][this.record.length] ?? '', 6)
   }
 
   /** The outside service by which the company clocks in */

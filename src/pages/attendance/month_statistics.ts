@@ -4,7 +4,7 @@ import { TeamPage } from './team-page'
 
 /** 团队统计: how many people attended, and how many were late, absent and so on */
 export default class MonthStatistics extends TeamPage {
-  get heading() { return ['按月统计', '按天统计', '按部门统计'][this.type - 1]! }
+  get heading() { return ['按月统计', '按天统计', '按部门统计'][this.type - 1] }
   get attended() { return count(this.figures.realitycount) }
   get rows() { return exceptions.map(({ name, key }, index) => ({ name, datatype: index + 1, people: count(this.figures[`${key}info`]) })) }
 

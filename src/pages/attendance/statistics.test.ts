@@ -2,9 +2,13 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { logInAs, startBackend, until } from '../../../server/testing'
 import { attendance } from '../../../server/modules/attendance'
 import type { Backend } from '../../../server/backend'
+import type { StoredGroup } from '../../../server/people/attendance'
 import { monthAfter } from '@/components/AttendanceCalendar'
+import { formatDate } from '@/shared/dates'
 import { feedback } from '@/shell/feedback'
 import { open } from '@/shell/stack'
+import type GroupEditor from '../attendancegroup/add_attendancegroup'
+import type AddLeave from '../leave/add_leave'
 import type StaffEditor from '../staffrecord/add_staff'
 import type BelateStatistics from './belate_statistics'
 import type ClockStatistics from './clock_statistics'
@@ -46,6 +50,53 @@ test('a figure of the team leads to its people, and each of them to their own mo
     .toEqual([person.xm, next.month, summary.statistics.aloneStatisticsghinfosum![person.gh]!.attendanceday])
   // The pages below keep the month that they show.
   expect([list.month, month.month]).toEqual([last.month, last.month])
+})
+
+test('nobody was late last month by the hours that are new today, nor by those of a group that they have joined since', async () => {
+  await openStatistics('wangqiang', 2)
+  const { groups } = attendance(backend.company)
+  const [shops, warehouse] = ['门店', '仓储物流'].map((name) => groups.find(({ mc }) => mc === name)!) as [StoredGroup, StoredGroup]
+  const { gh } = shops.members[0]!
+  const late = async (groupid: number) => {
+    Object.assign(start, { groupid })
+    await start.initialize()
+    return start.statistics.aloneStatisticsghinfosum![gh]!.belate
+  }
+  const before = await late(shops.id)
+  const edit = async ({ id }: StoredGroup) => {
+    const page = await open('/pages/attendancegroup/add_attendancegroup', { id }) as GroupEditor
+    await until(() => expect(page.reading).toBe(false))
+    return page
+  }
+  const [hours, joined] = [await edit(shops), await edit(warehouse)]
+  hours.group.sbsj1 = new Date(2024, 0, 1, 7).getTime()
+  await hours.save()
+  expect([feedback.toast, await late(shops.id)]).toEqual(['保存成功！', before])
+  joined.person.list.push({ ...shops.members[0]!, id: '' })
+  await joined.save()
+  expect(await late(warehouse.id)).toBe(before)
+})
+
+test('who has half a day off is not late for the other half', async () => {
+  await openStatistics('limin', 1)
+  const { gh, aloneStatisticsghinfosum: months } = start.statistics
+  const punch = attendance(backend.company).punches.find((one) => one.gh === gh && new Date(one.dksj).getMonth() === last.month - 1)!
+  punch.dksj = new Date(punch.dksj).setHours(11, 30)
+  const late = async () => {
+    await start.initialize()
+    return start.statistics.aloneStatisticsghinfosum![gh!]!.belate - months![gh!]!.belate
+  }
+  expect(await late()).toBe(1)
+  const slip = await open('/pages/leave/add_leave') as AddLeave
+  slip.chooseDay('kssj', formatDate(punch.dksj, 3) as string)
+  Object.assign(slip.teaminfo, { qjlx: '事假', qjts: '0.5', qjsy: '家里有事' })
+  await slip.save()
+  await logInAs('wangqiang')
+  const decided = await open('/pages/leave/add_leave', { id: slip.id }) as AddLeave
+  await until(() => expect(decided.reading).toBe(false))
+  await decided.commit()
+  await logInAs('limin')
+  expect(await late()).toBe(0)
 })
 
 test('nobody waits for a colleague who has left, but what they have done stays', async () => {

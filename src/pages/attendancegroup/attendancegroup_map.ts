@@ -69,7 +69,7 @@ export default class AddAttendancePlace extends GroupPage {
   }
 
   pitchon(index: number) {
-    const place = this.locationlist[index]!
+    const place = this.locationlist[index]
     const isChosen = place !== this.chosen
     this.chosen = isChosen ? place : undefined
     if (isChosen) this.moveTo(place)

@@ -71,7 +71,7 @@ export default class AttendanceTimes extends GroupPage {
     const isStart = field === from
     const other = this.group[isStart ? to : from]
     const [start, end] = [isStart ? time : other, isStart ? other : time].map((one) => formatDate(one, 6))
-    if (other && start! > end!) return toast(isStart ? tooLate : tooEarly)
+    if (other && start > end) return toast(isStart ? tooLate : tooEarly)
     this.group[field] = time
   }
 

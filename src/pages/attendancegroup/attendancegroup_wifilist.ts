@@ -7,5 +7,5 @@ export default class AttendanceNetworks extends GroupPart {
   adds = '/pages/attendancegroup/attendancegroup_wifi'
   lists = networkLists
   empty = '还没有考勤WIFI'
-  get entries() { return this.group.wifi.map((name, index) => ({ name, note: this.group.bssid[index]! })) }
+  get entries() { return this.group.wifi.map((name, index) => ({ name, note: this.group.bssid[index] })) }
 }

@@ -38,7 +38,7 @@ export default class GroupStaff extends Chooser<Person> {
 
   /** Members come once more with the rest of the staff: their first place counts. */
   get sections() {
-    const people = new Map((this.list.rows as Person[]).map((row) => [row.employId, row]))
+    const people = new Map(this.list.rows.map((row) => [row.employId, row]))
     return [{ time: '', rows: [...people.values()] }]
   }
 

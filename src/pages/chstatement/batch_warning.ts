@@ -1,13 +1,13 @@
 import { brand, category, resetting } from '@/components/filters/declare'
 import type { StockedGoods, StockFigures } from '@/shared/endpoints/stock'
-import { DisplaySwitch } from '@/families/report/filters'
+import { WarehouseSwitch } from '@/families/report/filters'
 import { goodsFilters, placeOf, StockReport, type Figure } from '@/families/report/report'
 
 /** 小色号预警提醒 */
 export default class BatchWarning extends StockReport<StockedGoods & StockFigures> {
   endpoint = 'inventory_warning' as const
   name = '小色号预警提醒'
-  byWarehouse = new DisplaySwitch('区分仓库', true)
+  byWarehouse = new WarehouseSwitch()
   tabs = [category(), ...resetting(brand(), this.warehouse)]
   filters = [this.byWarehouse, ...goodsFilters(this.shoop)]
 

@@ -32,7 +32,7 @@ export default class InventorySummary extends StockReport<StockSummary> {
     })
     // A row over all warehouses counts those alone that were asked for.
     const { ckbm, cwmc } = this.asked
-    const place = { ckbm, ckmc: this.warehouse.shown, cwmc, ...row } as StockSummary
+    const place = { ckbm, ckmc: this.warehouse.shown, cwmc, ...row }
     return [
       { label: '采购数量', value: row.cgsl }, linesBehind('在途数量', row.ztsl, 'inventory_transit', place), { label: '实时库存', value: row.sskc },
       linesBehind('预留数量', row.ylsl, 'inventory_reserve', place), linesBehind('占货数量', row.zhsl, 'inventory_occupy', place),

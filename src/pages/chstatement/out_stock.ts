@@ -1,7 +1,7 @@
 import { brand, category, resetting } from '@/components/filters/declare'
 import type { BatchBasis, ShortStock } from '@/shared/endpoints/stock-reminders'
 import { post } from '@/core/request'
-import { BasisFilter, DisplaySwitch } from '@/families/report/filters'
+import { BasisFilter, WarehouseSwitch } from '@/families/report/filters'
 import { goodsFilters, placeOf, StockReport, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 import { linesBehind } from './lines-behind'
@@ -17,7 +17,7 @@ export default class OutStock extends StockReport<ShortStock> {
   totals = { qhsl: '缺货合计数量:' }
 
   basis = new BasisFilter('提醒依据', 'qfsh', bases)
-  byWarehouse = new DisplaySwitch('区分仓库', true)
+  byWarehouse = new WarehouseSwitch()
   tabs = [category(), ...resetting(brand(), this.warehouse)]
   filters = [this.basis, this.byWarehouse, ...goodsFilters(this.shoop)]
 

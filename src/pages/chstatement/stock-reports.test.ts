@@ -59,7 +59,7 @@ test('what an order asks for shows at once, and counts once on its way out of th
   const before = await figures()
   const changes = async () => (await figures()).map((value, index) => clean(value - before[index]))
 
-  const saved = await post('dihou_save', { master: { khbm: 'KH00001', khmc: '测试', lxdh: '1', shdz: '测试路', xsbm: '红旗路店', dhyj: '手工录入', kdrq: '2026-01-01' }, slaves: { orderDets: { items: [{ spbm, spdj, pc, ckbm, cwmc, sl: 60, jhdj: 1, jhje: 60 }] } } })
+  const saved = await post('dihou_save', { master: { khbm: 'KH00001', khmc: '测试', lxdh: '1', shdz: '测试路', xsbm: '红旗路店', xsqd: '零售', dhyj: '手工录入', kdrq: '2026-01-01' }, slaves: { orderDets: { items: [{ spbm, spdj, pc, ckbm, cwmc, sl: 60, jhdj: 1, jhje: 60 }] } } })
   const { orderId } = (saved as unknown as { data: { orderForm: { orderId: number } } }).data.orderForm
   expect(await changes()).toEqual([60, 0, 0, 0, 0])
   await post('dihou_commit', { orderId })

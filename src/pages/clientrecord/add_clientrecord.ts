@@ -148,7 +148,7 @@ export default class CustomerEditor extends RecordEditor {
   async showFollowUps() {
     const { followUps } = this
     const index = await choose(followUps.map(({ kind }) => kind.name))
-    if (index !== undefined) return followUps[index]!.run()
+    if (index !== undefined) return followUps[index].run()
   }
 
   ongenerateAftersale() {
@@ -178,6 +178,6 @@ export default class CustomerEditor extends RecordEditor {
     return open('/pages/regionrecord/choose_region')
   }
 
-  /** 业务员 (2) or 导购员 (3) of the customer, or 项目经理 (-1) of the address */
+  /** Who serves the customer: someone of their department */
   chooseSeller(role: '业务员' | '导购员') { return chooseStaff(role, { deptId: this.client.xsbmId, hit: '选择销售员' }) }
 }

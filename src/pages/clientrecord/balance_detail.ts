@@ -14,7 +14,7 @@ const kinds: Record<string, [name: string, amountOf: (row: BalancedDocument) => 
 export default class BalanceDetail extends CustomerDocuments<BalancedDocument> {
   endpoint = 'clientrecord_balance_detail' as const
 
-  private get kind() { return kinds[this.given.type ?? ''] ?? kinds[1]! }
+  private get kind() { return kinds[this.given.type ?? ''] ?? kinds[1] }
   get name() { return this.kind[0] }
 
   body() {

@@ -39,7 +39,7 @@ export default class Customers extends RecordList<ListedCustomer> {
   shiftinfo = new CustomerHandOver(this)
   memberinfo = new Sharing(this, { check: 'clientrecord_share', khtype: 2 })
 
-  day({ cjrq }: ListedCustomer) { return formatDate(cjrq, 3) as string }
+  day({ cjrq }: ListedCustomer) { return formatDate(cjrq, 3) }
 
   card(row: ListedCustomer): Card {
     const { khmc, khbm, xsqd, khdj, ssxq, qy } = row

@@ -19,7 +19,7 @@ export default class CapitalDetail extends DetailReport<FundRow> {
     return { rqc, rqd, zhbm, gldb }
   }
 
-  day({ kdrq }: FundRow) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: FundRow) { return formatDate(kdrq, 3) }
 
   card(row: FundRow): Card {
     const { djlx: title, xtdh: subtitle, jsje: amount, khmc, khbm, xsqd } = row

@@ -119,9 +119,11 @@ test('processing belongs to the part of a line that it came with, and to one del
 
 test('goods leave once: of two drafts for the same rest, the second is refused, and an order stays as long as one names it', async () => {
   await (await deliver(20)).commit()
-  expect([page.order.lczt, page.orderdetail.totals.shopsum]).toEqual(['生效', '666.600'])
+  expect([page.order.lczt, page.orderdetail.totals.shopsum]).toEqual(['生效', '666.670'])
   const first = page
   const second = await deliver(10)
+  // Both together cost what was agreed for all of the goods.
+  expect(second.orderdetail.totals.shopsum).toBe('333.330')
   const quantities = await rest(await open('/pages/amountdelivery/add_amountdelivery', { id: second.id }) as AddQuantityDelivery)
   expect([quantities.orderdetail.list.length, quantities.body()]).toMatchObject([1, { ordertype: 2, slaves: { verifys: { items: [] } } }])
   const third = await deliver(10)
@@ -151,13 +153,13 @@ test('an advance pays a delivery once, whatever becomes of the replies, and no m
   const chooser = await page.xzyskdEvent() as unknown as ChooseAdvance
   await loaded(chooser)
   chooser.tap(chooser.list.rows.find(({ xtdh }) => xtdh === advance.header.xtdh)!)
-  expect(page.verifyys.bchxje).toBe(666.6)
+  expect(page.verifyys.bchxje).toBe(666.67)
 
   loseReply(backend, 'saveverifys')
   await page.verifys.store()
   page.verifyys.bchxje = 300
   await Promise.all([page.verifys.store(), page.verifys.store()])
-  expect([page.verifys.list.map(({ bchxje }) => bchxje), page.due, page.verifys.shown]).toEqual([[300], 366.6, false])
+  expect([page.verifys.list.map(({ bchxje }) => bchxje), page.due, page.verifys.shown]).toEqual([[300], 366.67, false])
 
   // Somebody else sets the goods aside: once the user has seen that, the advance can be changed all the same.
   await post('delivery_occupy', { deliveryId: page.id })
@@ -168,7 +170,7 @@ test('an advance pays a delivery once, whatever becomes of the replies, and no m
   expect([feedback.toast, page.verifys.shown]).toEqual([expect.stringContaining('修改过'), true])
   await page.verifys.store()
   expect([feedback.toast, page.verifys.shown]).toEqual(['预收核销金额不能大于出库金额，请确认！', true])
-  page.verifyys.bchxje = 366.6
+  page.verifyys.bchxje = 366.67
   await page.verifys.store()
   const committing = other.commit()
   await until(() => expect(feedback.dialogs[0]?.content).toContain('修改过'))
@@ -177,7 +179,7 @@ test('an advance pays a delivery once, whatever becomes of the replies, and no m
   expect([other.order.lczt, other.due]).toEqual(['制订', 300])
   await page.commit()
   expect([page.order.lczt, page.order.skzt, page.due]).toEqual(['生效', '部分收款', 300])
-  expect(page.verifys.list).toMatchObject([{ ysje: 5000, yhxje: 366.6, whxje: 4633.4 }])
+  expect(page.verifys.list).toMatchObject([{ ysje: 5000, yhxje: 366.67, whxje: 4633.33 }])
   expect(await post('advancereceived_rollback', { paymentId: advance.id })).toMatchObject({ ok: false })
 })
 
@@ -218,7 +220,7 @@ test('another basis, customer or address drops what came from the order; the sam
 
 test('what lies nowhere can’t leave, unless it is a service: the refusal leads to the list of what is missing', async () => {
   const { bills, goods } = backend.company
-  const service = bills.add('delivery', { ...party, lczt: '制订' }, { detail: [{ spbm: goods.find(({ xnsp }) => xnsp)!.spbm, sl: 1 }] })
+  const service = bills.add('delivery', { ...party, ckyj: '手工录入', lczt: '制订' }, { detail: [{ spbm: goods.find(({ xnsp }) => xnsp)!.spbm, sl: 1 }] })
   expect(await post('delivery_commit', { deliveryId: service.id })).toMatchObject({ ok: true })
 
   await deliver(20)

@@ -73,7 +73,7 @@ export class AdvanceUses extends WriteOffRows<DeliveryAdvance> {
   }
 
   async remove(position: number) {
-    const { mxid } = this.list[position]!
+    const { mxid } = this.list[position]
     if (this.bill.mustSave('请先保存信息！') || !await confirm(remindinfo.title, remindinfo.del)) return
     await this.send([], [mxid])
   }

@@ -72,7 +72,7 @@ export default class ChoosePackage extends Chooser<OfferedPackage> {
       const list: GoodsLine[] | undefined = this.below?.orderdetail?.list
       if (!list) return
       const sets = Math.max(1, wholeOf(row.ts))
-      const rows = this.below!.ordertype === billKinds.costdinhuo.lines.type ? reply.data.map(withCost) : reply.data
+      const rows = this.below.ordertype === billKinds.costdinhuo.lines.type ? reply.data.map(withCost) : reply.data
       const lines = rows.map((line, index) => lineOf(line, maps[type] ?? [], sets, list.length + index + 1, row.tcmc))
       this.finish({ order: { tcsp: row.tcmc }, orderdetail: { list: [...list, ...lines] } })
     })

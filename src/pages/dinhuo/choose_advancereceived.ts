@@ -48,7 +48,7 @@ export default class ChooseAdvance extends Chooser<UsableAdvance> {
   }
 
   idOf(row: UsableAdvance) { return row.colleId }
-  day(row: UsableAdvance) { return formatDate(row.kdrq, 3) as string }
+  day(row: UsableAdvance) { return formatDate(row.kdrq, 3) }
 
   card(row: UsableAdvance) { return customerCard(row, { subtitle: '', amount: row.ysje, tags: [row.djlx], note: row.zy, details: [['占用单据', row.holder]] }) }
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { customerOf } from '../../../server/company/customers'
 import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/backend'
 import { getNowDay, getttab } from '@/shared/dates'
@@ -59,7 +60,8 @@ test('an order without a designer is not among those of one', async () => {
 test.each([
   ['dinhuo', '/pages/dinhuo/dinhuo'], ['costdinhuo', '/pages/costdinhuo/costdinhuo_list'], ['history', '/pages/history/history_list'],
 ] as const)('a draft of %s is committed, rolled back and deleted in its list', async (kind, address) => {
-  const { id, header } = backend.company.bills.add(kind, { kdrq: getNowDay() })
+  const { bills, customers } = backend.company
+  const { id, header } = bills.add(kind, { ...customerOf(customers[0]!), dhyj: '手工录入' })
   const page = await openList<BillList>(address)
   page.selection.toggle(id, page.list.rows.find((row) => page.idOf(row) === id)!)
   await page.commit()

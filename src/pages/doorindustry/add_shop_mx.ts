@@ -29,7 +29,7 @@ export default class DoorLineEditor extends MeasuredLineEditor<DoorLine> {
   protected leading = ['clcc', 'xdcc', 'ts', 'jjfs', 'jjsl', 'xdsl', 'sywz']
 
   rows: LineField[] = [
-    { ...this.size('clcc', '测量尺寸') }, this.size('xdcc', '下单尺寸'),
+    this.size('clcc', '测量尺寸'), this.size('xdcc', '下单尺寸'),
     { field: 'ts', label: '套数', kind: 'figure', counts: 'ts' },
     this.listed('jjfs', '计价方式'),
     { field: 'jjsl', label: '计价数量', kind: 'figure', readonly: true },

@@ -2,7 +2,7 @@ import { remindinfo } from '@/shared/config/texts'
 import type { StorageLocation, Warehouse } from '@/shared/endpoints/warehouses'
 import { blockOf, type Entered } from '@/shared/header'
 import { recordKinds } from '@/shared/record-kinds'
-import { placeOf } from '@/shared/region'
+import { regionText } from '@/shared/region'
 import { asDone, change, Wish } from '@/core/request'
 import type { Values } from '@/families/editor/editor'
 import { RecordEditor } from '@/families/record/record-editor'
@@ -23,7 +23,7 @@ export default class WarehouseEditor extends RecordEditor {
   isLocationShown = false
   private locationWish = new Wish()
 
-  protected get record() { return { ...super.record, ssdq: placeOf(this.order) } }
+  protected get record() { return { ...super.record, ssdq: regionText(this.order) } }
 
   protected loaded(data: Values) {
     super.loaded(data)

@@ -5,7 +5,6 @@ import { StorageBill } from '@/families/storage/storage-bill'
 /** 入库单: what a supplier has delivered, and what it cost to bring it here */
 export default class AddStorage extends StorageBill {
   kind = billKinds.entrybank
-  showsMoney = true
   targets: FollowUp[] = [
     { name: '付款单', endpoint: 'entrepot_generatePayment', by: 'id', id: 'paymentId', page: '/pages/payment/add_payment' },
     { name: '报废单', endpoint: 'entrepot_generateScrap', by: 'id', id: 'scrapId', page: '/pages/scrap/add_scrap' },

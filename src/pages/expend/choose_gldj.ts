@@ -20,14 +20,14 @@ export default class ChooseAmounts extends Chooser<OpenAmount> {
   selectsAll = true
   tabs = [dates('kdrqc', 'kdrqd')]
 
-  private get kind() { return relatedBills[this.type]! }
+  private get kind() { return relatedBills[this.type] }
   get name() { return this.kind.label }
   get total() { return sumOf(this.chosen, this.openOf) }
 
   body() { return { ...super.body(), type: this.type, bz: '' } }
 
   idOf(row: OpenAmount) { return row[this.kind.map.find(([, field]) => field === 'ydid')![0]] as number }
-  openOf(row: OpenAmount) { return row[this.kind.amounts[2]![0]] }
+  openOf(row: OpenAmount) { return row[this.kind.amounts[2][0]] }
   day(row: OpenAmount) { return formatDate(row[this.kind.day], 3) as string }
 
   private get billRows(): ApportionedRow[] { return this.below?.orderdetail?.list ?? [] }
@@ -36,7 +36,7 @@ export default class ChooseAmounts extends Chooser<OpenAmount> {
 
   card(row: OpenAmount): Card {
     const { party, code, note, facts, amounts, unpaid, hasContact } = this.kind
-    const [[whole], [paid]] = amounts as [[string], [string]]
+    const [[whole], [paid]] = amounts
     const details: Detail[] = [
       ['系统单号', row.xtdh], ['自编单号', row.zbdh], ...facts.map(([field, label]): Detail => [label, row[field]]),
       ...amounts.flatMap(([field, label]): Detail[] => label ? [[label, formatNum(row[field])]] : []),

@@ -191,7 +191,7 @@ test('of two who take the same freight the second is refused, whether it goes in
   expect([Boolean(first.id), second.id, second.orderdetail.list.length, feedback.toast]).toEqual([true, '', 1, `${trip.header.xtdh}的核销金额超过未付金额，其他支出单${first.order.xtdh}已关联！`])
 })
 
-test('instalments fall on the same day of each month, are shared evenly, and replace what was imported only after a question', async () => {
+test('instalments fall on the same day of each month, are shared evenly, and replace what was imported or typed only after a question', async () => {
   const page = await edit<AddDeferred>('/pages/prepaid/add_prepaid')
   await take(17, '')
   Object.assign(page.order, { fymc: '房租', dtje: '1000', dtqs: '3', dtrqc: '2026-01-31', dtbm: '甲,乙', dtbmId: '1,2' })
@@ -205,6 +205,13 @@ test('instalments fall on the same day of each month, are shared evenly, and rep
   expect(page.orderdetail.list.map(({ dtrq, ftbm, txje }) => [dtrq, ftbm, txje])).toEqual([
     ['2026-01-31', '甲', 166.66], ['2026-01-31', '乙', 166.66], ['2026-02-28', '甲', 166.66], ['2026-02-28', '乙', 166.66], ['2026-03-31', '甲', 166.66], ['2026-03-31', '乙', 166.7],
   ])
+  await page.onft()
+  const [first] = page.orderdetail.list
+  first!.sm = '首月含押金'
+  const again = page.onft()
+  await answer(false)
+  await again
+  expect(page.orderdetail.list[0]!.sm).toBe('首月含押金')
   page.order.dtje = 900
   await page.save()
   expect(await refused(page.commit())).toContain('两者必须相等')

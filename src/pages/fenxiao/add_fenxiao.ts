@@ -1,6 +1,5 @@
 import { dictionary } from '@/components/filters/declare'
 import { billKinds, billRight } from '@/shared/bill-kinds'
-import { newddlxinfo } from '@/shared/config/options'
 import { getNowDay } from '@/shared/dates'
 import { getfenxiaokhfo } from '@/core/distributor'
 import { withoutZeros } from '@/shared/field-maps'
@@ -32,7 +31,6 @@ export default class AddDistributionOrder extends GoodsBill<SalesLine> {
     distributionId: '', lczt: '制订', slzt: 0, xtdh: '', zbdh: '', kdrq: getNowDay(), ddlx: '新订', jsr: '', jsrId: '', bz: '', tcsp: '',
   })
   client = { ...newServedCustomer(), ...blockOf<DistributionOrder>()({ xsqd: unchosen, khdj: unchosen, sxxqId: '', fhdd: '' }) }
-  ddlx_info = newddlxinfo.map(({ name }) => name)
   fhdd_info: string[] = []
   /** Whether the date may be changed, and the prices of the lines */
   kdrqstate = 0
@@ -52,7 +50,7 @@ export default class AddDistributionOrder extends GoodsBill<SalesLine> {
   /** A new order leaves from the first place of delivery. */
   private async selectinfo(isNew: boolean) {
     this.fhdd_info = await dictionary('发货地点')()
-    if (isNew) this.byItself(() => { this.client.fhdd = this.fhdd_info[0] ?? this.client.fhdd })
+    if (isNew) this.adjust(() => { this.client.fhdd = this.fhdd_info[0] ?? this.client.fhdd })
   }
 
   protected async loadSettings() {
@@ -68,7 +66,7 @@ export default class AddDistributionOrder extends GoodsBill<SalesLine> {
   async isOpen(action: '保存' | '添加'): Promise<boolean> {
     if (!this.id) return true
     const reply = await post('fenxiao_infobyid', { distributionId: this.id, type: 1 })
-    const header = reply.ok && (reply.data as { bills?: { slzt?: unknown } }).bills
+    const header = reply.ok && reply.data.bills
     if (!header) {
       toast(reply.ok ? '加载失败' : reply.error)
       return false
@@ -105,8 +103,6 @@ export default class AddDistributionOrder extends GoodsBill<SalesLine> {
     if (!this.isDraft || this.isAccepted) return []
     return this.withSaving(jurisdiction(billRight(this.kind, 'index:createOrderForms')) ? [{ label: '生成订货单', run: this.onGenerateOrder, later: true }] : [])
   }
-
-  /** Every new order has its customer already: it begins with its lines. */
 
   /** The way back leads to the orders, wherever this one was begun. */
   backPress() {

@@ -17,7 +17,7 @@ export default class DistributionOrders extends BillList<DistributionOrder> {
 
   tabs = [dates('kdrqFrom', 'kdrqArrive', { control: 'wheels' }), choice('受理', 'slzt', fxaccept), choice('出库', 'ckzt', ckztinfo)]
   filters = [
-    choice('流程状态', 'lczt', fxlcztinfo), choice('订单类型', 'ddlx', newddlxinfo.map(({ name }) => name)),
+    choice('流程状态', 'lczt', fxlcztinfo), choice('订单类型', 'ddlx', newddlxinfo),
     // Whose orders are listed isn't chosen here.
     ...without(customerFilters(this.client), '客户编码'), text('备注', 'bz'),
   ]
@@ -35,7 +35,7 @@ export default class DistributionOrders extends BillList<DistributionOrder> {
   card(row: DistributionOrder) {
     const { zje, ddlx, slzt, ckzt, xtdh, zbdh, xsbm, ywy, bz } = row
     return customerCard(row, {
-      amount: seesPrices() ? zje : undefined, tags: [ddlx, fxaccept[Number(slzt) ? 1 : 0]!, ckzt], note: bz,
+      amount: seesPrices() ? zje : undefined, tags: [ddlx, fxaccept[Number(slzt) ? 1 : 0], ckzt], note: bz,
       facts: [xtdh, xsbm, ywy], details: [['自编单号', zbdh]],
     })
   }

@@ -37,7 +37,7 @@ export default class AddFinish extends BillEditor {
     this.verifys.fill(detail)
     const days = new Map<string, GoodsLine[]>()
     for (const line of goods) {
-      const time = formatDate(line.kdrq, 3) as string
+      const time = formatDate(line.kdrq, 3)
       days.set(time, [...days.get(time) ?? [], { ...line, goods_num: line.sl as number }])
     }
     this.prepaids.list = [...days].map(([time, arr]) => ({ time, arr }))

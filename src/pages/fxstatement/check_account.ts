@@ -61,7 +61,7 @@ export default class CheckAccount extends Report<StatementRow> {
   }
 
   /** What was carried over stands before the first day. */
-  day({ kdrq }: StatementRow) { return formatDate(kdrq, 3) as string || this.period.range!.startdate }
+  day({ kdrq }: StatementRow) { return formatDate(kdrq, 3) || this.period.range!.startdate }
 
   card({ djlx: title, xtdh: subtitle, khmc, shdz: address }: StatementRow): Card {
     return title === carriedOver ? { title } : { title, subtitle, contact: [khmc, this.customer?.lxdh], address }

@@ -26,7 +26,7 @@ export default class Shipments extends Report<ShipmentLine> {
   }
 
   body() { return { slzt: '', ...super.body() } }
-  day({ kdrq }: ShipmentLine) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: ShipmentLine) { return formatDate(kdrq, 3) }
 
   card({ xtdh, shdz }: ShipmentLine) { return { title: xtdh, address: shdz } }
   goods(row: ShipmentLine) { return row }

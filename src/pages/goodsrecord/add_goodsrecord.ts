@@ -22,7 +22,7 @@ export default class GoodsEditor extends RecordEditor {
   copies = true
   goodsrecord = blockOf<Entered<GoodsRecord>>()({
     goodsId: '', spbm: '', zjm: '', spmc: '', spgg: '', ppmc: unchosen, splb: unchosen, dw: '', dz: '', bz: '', fzdw: '', fzgg: '', bzdw: '', bzgg: '',
-    zxkc: '', zdkc: '', pckc: '', dzts: '', bzts: '', zdqdl: '', spsx: goodsnature[0]!, xnsp: 0, jyj: true, az: false, fxkc: false, tmkc: false, qy: true,
+    zxkc: '', zdkc: '', pckc: '', dzts: '', bzts: '', zdqdl: '', spsx: goodsnature[0], xnsp: 0, jyj: true, az: false, fxkc: false, tmkc: false, qy: true,
   })
   /** 配件明细 */
   orderdetail = new BillLines<KitLine>()
@@ -102,7 +102,7 @@ export default class GoodsEditor extends RecordEditor {
   addGoods() { return open('/pages/goods/choose_shop', { ordertype: this.ordertype }) }
 
   async scanGoods() {
-    const chooser = await this.addGoods() as unknown as { scan(): unknown } | undefined
+    const chooser = await this.addGoods() as { scan(): unknown } | undefined
     return chooser?.scan()
   }
 

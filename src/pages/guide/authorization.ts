@@ -15,7 +15,7 @@ export default class Authorization extends FirstRun {
   /** Only the position needs the phone's leave: files are picked in its own window, and it dials itself. */
   agree() {
     return this.act(async () => {
-      if (this.sqlist[0]!.select) await locate()
+      if (this.sqlist[0].select) await locate()
       await this.login()
     })
   }

@@ -1,10 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { loaded, logInAs, startBackend, until } from '../../../server/testing'
+import { addGoods, chooseCustomer, logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/backend'
 import { feedback } from '@/shell/feedback'
 import { front, open, stack } from '@/shell/stack'
-import type ChooseGoods from '../goods/choose_shop'
-import type ChooseCustomer from '../screen/xuanze'
 import type AddHistory from './add_history'
 import type HistoricalLineEditor from './add_shop_mx'
 
@@ -19,25 +17,8 @@ async function openBill(query: Record<string, unknown> = {}) {
   await until(() => expect(page.reading).toBe(false))
 }
 
-async function chooseCustomer() {
-  const customers = await open('/pages/screen/xuanze', { qy: true }) as ChooseCustomer
-  await loaded(customers)
-  await customers.choose(customers.list.rows[0]!)
-}
-
-/** Takes the first goods of the chooser, untouched but for the document that they come from. */
-async function addLines(...numbers: string[]) {
-  await page.addGoods()
-  const goods = inFront<ChooseGoods>()
-  await loaded(goods)
-  for (const yddh of numbers) {
-    await goods.editRow(goods.shoplist[0]!, 0)
-    const editor = inFront<HistoricalLineEditor>()
-    Object.assign(editor.shopinfo, { ydlx: '出库单', yddh, kdrq: '2024-05-06' })
-    editor.save()
-  }
-  goods.confirm()
-}
+/** Adds the same goods for each document that they were sold on. */
+const addLines = (...numbers: string[]) => addGoods(page, ...numbers.map((yddh) => ({ ydlx: '出库单', yddh, kdrq: '2024-05-06' })))
 
 beforeEach(async () => {
   backend = startBackend()

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { createApp } from 'vue'
 import { rightsTo } from '../../../server/data/rights'
 import { logInAs, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/backend'
@@ -6,6 +7,7 @@ import { getNowDay, getttab } from '@/shared/dates'
 import { isEntry, menuTree } from '@/core/menu-tree'
 import { session } from '@/core/session'
 import { read } from '@/phone/store'
+import App from '@/shell/App.vue'
 import { feedback } from '@/shell/feedback'
 import { front, open, pressBack, relaunch } from '@/shell/stack'
 import type ChooseCommon from './common'
@@ -45,6 +47,21 @@ test.each([
   userNamed('limin').rights = rightsTo(allowed)
   await openHome('limin')
   expect(names(home.plateinfo)).toEqual(shown)
+})
+
+test('what a lost connection has left blank is there with the next one', async () => {
+  await logInAs('admin')
+  document.body.innerHTML = '<main></main>'
+  const app = createApp(App)
+  app.mount('main')
+  globalThis.fetch = () => Promise.reject(new TypeError('offline'))
+  home = await relaunch('/pages/index/index') as Home
+  const shown = () => [...document.querySelectorAll('.panels .figure')].map(({ textContent }) => textContent).filter((text) => text !== '—').length
+  await until(() => expect([document.querySelectorAll('.panels .figure').length > 0, shown()]).toEqual([true, 0]))
+  globalThis.fetch = backend.fetch
+  window.dispatchEvent(new Event('online'))
+  await until(() => expect(shown()).toBeGreaterThan(10))
+  app.unmount()
 })
 
 test('the plus needs the right to create; in 参数维护 the right to read is enough', async () => {

@@ -4,7 +4,7 @@ import { isEntry, menuEntry, menuTree, type Menu, type MenuEntry } from '@/core/
 import { countToDos } from '@/core/push-number'
 import { post } from '@/core/request'
 import { getuserinfo } from '@/core/session'
-import { type PermissionEntry, type SessionRecord } from '@/shared/session-record'
+import type { PermissionEntry, SessionRecord } from '@/shared/session-record'
 import { remindinfo } from '@/shared/config/texts'
 import { read, remove, write } from '@/phone/store'
 import { alert, toast } from '@/shell/feedback'

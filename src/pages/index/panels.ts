@@ -52,7 +52,7 @@ export class DealsPanel extends DatedPanel {
   get figures() {
     const { startdate: date, enddate: date1, optionid: timetab } = this.period
     return ['新订', '补货', '取消'].map((ddlx) =>
-      this.shown(ddlx, this.dealOrderforminfo[ddlx]!, '/pages/dinhuo/dinhuo', { ddlx, date, date1, timetab }))
+      this.shown(ddlx, this.dealOrderforminfo[ddlx], '/pages/dinhuo/dinhuo', { ddlx, date, date1, timetab }))
   }
 }
 
@@ -88,6 +88,6 @@ export class RankingPanel extends Panel {
 
   /** How long the bar of a place is, beside that of the first */
   share({ number }: RankedSeller): number {
-    return Math.max(0, Number(number) / Number(this.receiptinfo[0]!.number) || 0)
+    return Math.max(0, Number(number) / Number(this.receiptinfo[0].number) || 0)
   }
 }

@@ -16,7 +16,7 @@ export default class AddInstallation extends Job<InstalledLine> {
   quantities = { charged: 'jfsl', worked: 'goods_num' }
   protected link = takings.installing.link
 
-  installation = blockOf<Installation>()({ installationId: '', ...newJob(), azyj: azyj_info[0]!, ...nobody, dhaz: 0 })
+  installation = blockOf<Installation>()({ installationId: '', ...newJob(), azyj: azyj_info[0], ...nobody, dhaz: 0 })
 
   clearWorkers() { Object.assign(this.installation, nobody) }
 

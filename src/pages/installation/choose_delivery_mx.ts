@@ -16,7 +16,7 @@ export default class ChooseDeliveredLines extends SourceLinePicker {
   figures: [string, string][] = [['sl', '出库数量'], ['azglsl', '已安装数量'], ['azwglsl', '未安装数量']]
 
   body() {
-    const { client, orderdetail } = this.bill as unknown as { client?: { khbm: string }, orderdetail?: { list: { mxid: unknown }[] } }
+    const { client, orderdetail } = this.bill as { client?: { khbm: string }, orderdetail?: { list: { mxid: unknown }[] } }
     return { ...super.body(), type: 2, khbm: client?.khbm, deliveryDetIds: orderdetail?.list.map(({ mxid }) => mxid || '') ?? [] }
   }
 

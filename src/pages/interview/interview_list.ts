@@ -6,7 +6,7 @@ import { ratingTexts } from '@/families/ratings/ratings'
 import type { Query } from '@/shell/page'
 
 /** 满意度, the best first */
-const ratings = [2, 1, 0].map((id) => ({ id, title: ratingTexts[id]! }))
+const ratings = [2, 1, 0].map((id) => ({ id, title: ratingTexts[id] }))
 
 /** 回访单列表 */
 export default class InterviewList extends BillList<Interview> {

@@ -19,7 +19,7 @@ export abstract class SuppliedLines<Row extends SuppliedLine> extends Report<Row
   protected number = text('系统单号', 'xtdh')
   protected goodsRows: Filter[] = goodsFilters(this.shoop)
 
-  day({ kdrq }: Row) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: Row) { return formatDate(kdrq, 3) }
   goods(row: Row) { return row }
 }
 

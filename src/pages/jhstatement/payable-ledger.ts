@@ -14,6 +14,6 @@ export abstract class PayableLedger extends DetailReport<Entry> {
     return { gysbm, rqc, rqd, szjg }
   }
 
-  day({ kdrq }: Entry) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: Entry) { return formatDate(kdrq, 3) }
   card({ number, djlx, xtdh, jyje }: Entry): Card { return { title: `${number}. ${djlx}`, subtitle: xtdh, amount: jyje } }
 }

@@ -1,7 +1,7 @@
 import { choice, dates, department, employee, text, without } from '@/components/filters/declare'
 import type { Card } from '@/components/list/card'
 import { formatDate } from '@/shared/dates'
-import type { RequestedLine } from '@/shared/endpoints/purchase-reports'
+import type { RequisitionProgress } from '@/shared/endpoints/purchase-reports'
 import { jurisdiction } from '@/core/session'
 import { qgyjinfo } from '@/families/purchases/requisitions'
 import type { Figure } from '@/families/report/report'
@@ -9,7 +9,7 @@ import { open } from '@/shell/stack'
 import { SuppliedLines } from './bought-lines'
 
 /** 请购跟踪查询 */
-export default class RequisitionTracking extends SuppliedLines<RequestedLine> {
+export default class RequisitionTracking extends SuppliedLines<RequisitionProgress> {
   endpoint = 'requisition_tracking' as const
   name = '请购跟踪查询'
   columns = 5
@@ -20,18 +20,18 @@ export default class RequisitionTracking extends SuppliedLines<RequestedLine> {
     this.department, employee('请购人', 'qgr', { within: this.department }), this.supplier,
   ]
 
-  card({ qgbm, qgr, xtdh, qgyj, dhrq }: RequestedLine): Card {
+  card({ qgbm, qgr, xtdh, qgyj, dhrq }: RequisitionProgress): Card {
     return { title: qgbm, figure: qgr, subtitle: `请购单 ${xtdh}`, tags: [qgyj], details: [['到货日期', formatDate(dhrq, 3)]] }
   }
 
-  figures({ sl, qxsl, cgsl, wcgsl, rksl }: RequestedLine): Figure[] {
+  figures({ sl, qxsl, cgsl, wcgsl, rksl }: RequisitionProgress): Figure[] {
     return [
       { label: '请购', value: sl }, { label: '取消', value: qxsl }, { label: '采购', value: cgsl },
       { label: '未采购', value: wcgsl, tone: wcgsl ? 'warn' : undefined }, { label: '入库', value: rksl },
     ]
   }
 
-  open({ requisitionId }: RequestedLine) {
+  open({ requisitionId }: RequisitionProgress) {
     if (jurisdiction('upms:requisition:index:edit')) return open('/pages/requisition/add_requisition', { id: requisitionId })
   }
 }

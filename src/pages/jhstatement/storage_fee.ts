@@ -29,7 +29,7 @@ export default class StorageFee extends Report<StorageFees> {
     text('备注', 'bz'),
   ]
 
-  day({ kdrq }: StorageFees) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: StorageFees) { return formatDate(kdrq, 3) }
 
   card({ gysmc, gysbm, djlx, xtdh, rkyj, zsl, zzl, ysgs, bygs, qtdw }: StorageFees): Card {
     return {

@@ -23,7 +23,6 @@ const addressed = () => ({ sjr: '王强', sjrId: String(backend.company.users.fi
 
 test('a log takes over the text of the plan that it is linked to, and keeps it when the link is taken away', async () => {
   const page = await openLog()
-  page.teaminfo.jrwcgz = '别的'
   const chooser = await openList<ChoosePlan>('/pages/journal/plan_choice')
   // Only plans that are for her.
   expect(chooser.list.rows.length).toBe(1)
@@ -36,6 +35,15 @@ test('a log takes over the text of the plan that it is linked to, and keeps it w
   page.leavePlan()
   await page.save()
   expect([page.plan.gzjh, page.teaminfo.planXtdh, page.teaminfo.jrwcgz]).toEqual(['', '请选择', plan!.gzjh])
+})
+
+test('what somebody has written about their day stays when a plan is linked', async () => {
+  const page = await openLog()
+  page.teaminfo.jrwcgz = '签了两单'
+  const chooser = await openList<ChoosePlan>('/pages/journal/plan_choice')
+  const [plan] = chooser.list.rows
+  chooser.tap(plan!)
+  expect([page.teaminfo.jrwcgz, page.plan.gzjh]).toEqual(['签了两单', plan!.gzjh])
 })
 
 test('signs are refused before a missing recipient', async () => {

@@ -6,7 +6,7 @@ import type { Written } from '@/core/write-back'
 import { Chooser } from '@/families/chooser/chooser'
 import { planCard, planFilters } from '@/families/office/office-list'
 
-/** 选择工作计划: the plan that a log tells the progress of. Its text becomes what the log says was done. */
+/** 选择工作计划: the plan that a log tells the progress of. Its text becomes what the log says was done, unless somebody has written that already. */
 export default class ChoosePlan extends Chooser<PlanRow> {
   endpoint = 'journal_relevanceplan' as const
   name = '选择工作计划'
@@ -20,5 +20,9 @@ export default class ChoosePlan extends Chooser<PlanRow> {
   day({ tbrq }: PlanRow) { return formatDate(tbrq, 3) as string }
   card(row: PlanRow) { return planCard(row) }
 
-  write({ plan_id: planId, xtdh: planXtdh, gzjh }: PlanRow): Written { return { teaminfo: { planId, planXtdh, jrwcgz: gzjh }, plan: { gzjh } } }
+  write({ plan_id: planId, xtdh: planXtdh, gzjh }: PlanRow): Written {
+    const { teaminfo: { jrwcgz }, plan } = this.below
+    const isWritten = jrwcgz && jrwcgz !== plan.gzjh
+    return { teaminfo: { planId, planXtdh, ...!isWritten && { jrwcgz: gzjh } }, plan: { gzjh } }
+  }
 }

@@ -16,7 +16,7 @@ let page: Login
 const answer = (confirmed: boolean) => until(() => feedback.dialogs[0]!.answer(confirmed))
 
 async function enter(userName: string, typed = password) {
-  Object.assign(page.formData, { companySeq: ' 10001 ', userName, password: typed })
+  Object.assign(page.formData, { companySeq: ' １０００１ ', userName, password: typed })
   await page.denglu()
 }
 

@@ -3,7 +3,7 @@ import { openHome } from '@/core/home'
 import { outsideAccount, type OutsideKind } from '@/core/outside-account'
 import { postForm, replyErrorText, ReplyAccountInUse, versions } from '@/core/request'
 import { passwordKey, renewalForms, userKey, type LoginForm } from '@/core/session'
-import { type SessionRecord } from '@/shared/session-record'
+import type { SessionRecord } from '@/shared/session-record'
 import { quit } from '@/phone/app'
 import { setpushnumber } from '@/phone/badge'
 import { brand } from '@/phone/device'
@@ -100,8 +100,8 @@ export default class Login extends Page {
 
   private async login(): Promise<unknown> {
     const form = this.formData
-    form.companySeq = form.companySeq.trim()
-    form.userName = form.userName.trim()
+    // A Chinese keyboard may type wide characters, which look the same.
+    for (const name of ['companySeq', 'userName'] as const) form[name] = form[name].normalize('NFKC').trim()
     form.fromPhoneBrand = await brand()
     form.pushid = pushClientId()
     form.token = this.lastToken

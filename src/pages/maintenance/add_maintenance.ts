@@ -1,13 +1,14 @@
 import { billKinds } from '@/shared/bill-kinds'
 import { wxyj_info } from '@/shared/config/options'
+import type { LoadedBill } from '@/shared/endpoints/bills'
 import { BillLines } from '@/core/bill-lines'
-import { type SalesLine } from '@/shared/goods-line'
-import { pictureOf, type PictureReply } from '@/shared/goods-pictures'
+import type { SalesLine } from '@/shared/goods-line'
+import { pictureOf } from '@/shared/goods-pictures'
 import { blockOf } from '@/shared/header'
 import { sent, unchosen } from '@/shared/input'
 import type { Maintenance, RepairedLine } from '@/shared/kinds/maintenance'
-import type { GoodsLine } from '@/shared/lines'
 import { sumOf } from '@/shared/numbers'
+import type { Values } from '@/families/editor/editor'
 import { Job, newJob } from '@/families/jobs/job'
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
@@ -38,12 +39,11 @@ export default class AddMaintenance extends Job<RepairedLine> {
   get repaired() { return sumOf(this.orderdetail.list, ({ wxsl }) => wxsl) }
   get mayChangeParts() { return this.editable && !this.maintenance.sfxd }
 
-  protected fill(record: Record<string, unknown>, data: Record<string, unknown>) {
+  protected fill(record: Values, data: Partial<LoadedBill<'maintenance'>>) {
     super.fill(record, data)
     this.maintenance.ghpj = String(record.ghpj) === 'true'
-    const parts = data.upmsMaintenanceParts as GoodsLine[] | undefined ?? []
-    this.partdetail.fill(parts.map((row) => ({
-      ...this.lineOf(row, partDets), ybzdj: row.bzdj, ordertype: billKinds.maintenance.parts.type, ...pictureOf(row, data as PictureReply),
+    this.partdetail.fill((data.upmsMaintenanceParts ?? []).map((row) => ({
+      ...this.lineOf(row, partDets), ybzdj: row.bzdj, ordertype: billKinds.maintenance.parts.type, ...pictureOf(row, data),
     }) as unknown as SalesLine))
   }
 

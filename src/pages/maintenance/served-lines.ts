@@ -32,10 +32,10 @@ export abstract class ServedLinePicker extends SourceLinePicker {
   protected read({ data }: { data: unknown }) {
     const { work: { bill, id, quantity } } = this
     const reply = data as SourceLines & Record<string, Bill[]>
-    const bills = new Map(reply[`upms${bill}Sheet`]!.map((one) => [one[id], one]))
-    const detail = reply[`upms${bill}Detail`]!.map((row) => {
+    const bills = new Map(reply[`upms${bill}Sheet`].map((one) => [one[id], one]))
+    const detail = reply[`upms${bill}Detail`].map((row) => {
       const { xtdh, kdrq } = bills.get(row[id]) ?? {}
-      return { ...row, mxid: row.detailId, sl: row[quantity], xtdh, kdrq } as unknown as SourceLine
+      return { ...row, mxid: row.detailId, sl: row[quantity], xtdh, kdrq }
     })
     return super.read({ data: { ...reply, detail } })
   }

@@ -15,6 +15,6 @@ export default class NewsList extends OfficeList<Announcement> {
   filters = [text('发布人', 'fjr'), text('收件人', 'sjr'), text('抄送人', 'cs'), ...lasting(choice('状态', 'fbzt', ['未发布', '已发布']))]
 
   idOf({ announcementId }: Announcement) { return announcementId }
-  day({ fjsj }: Announcement) { return formatDate(fjsj, 3) as string }
-  card({ ggzt: title, gglb, fbzt: state, fjsj }: Announcement): Card { return { title, subtitle: formatDate(fjsj, 6) as string, tags: [gglb], state } }
+  day({ fjsj }: Announcement) { return formatDate(fjsj, 3) }
+  card({ ggzt: title, gglb, fbzt: state, fjsj }: Announcement): Card { return { title, subtitle: formatDate(fjsj, 6), tags: [gglb], state } }
 }

@@ -46,8 +46,6 @@ export default class AddPayment extends SettlingBill<PaidPayable, UsedPrepayment
   get bcyf() { return this.owed }
   get due(): [string, number] { return ['本次应付', this.bcyf] }
 
-  protected get tied() { return ['gysbm'] }
-
   protected owner() {
     const { gysbm } = this.client
     if (sent(gysbm)) return { gysbm }

@@ -232,7 +232,7 @@ test.each([
   expect([verifyys.bcfkje, verifyys.cxje]).toEqual(expected)
 })
 
-test('another supplier takes the rows of a payment away, and leaves a prepayment its purchase', async () => {
+test('another supplier takes the rows of a payment away, and the purchase of a prepayment', async () => {
   const page = await newPayment()
   await choose(page.addRow(1), storage)
   page.verifys.store()
@@ -248,6 +248,9 @@ test('another supplier takes the rows of a payment away, and leaves a prepayment
   Object.assign(advance, { isupdategys: true })
   advance.show()
   expect(advance.order).toMatchObject({ cgdh: purchase.header.xtdh, zqzje: 12_000 })
+  writeInto(advance, { client: { gysbm: 'GYS001', gysmc: '别家' }, isupdategys: true })
+  advance.show()
+  expect(advance.order).toMatchObject({ cgdh: '', zqzje: '' })
   advance.yjchange('手工录入')
   await advance.save()
   expect(backend.company.bills.find('prepayment', advance.id)!.header).toMatchObject({ yfyj: '手工录入', cgdh: '', cgje: '' })

@@ -13,6 +13,6 @@ export default class PlanList extends OfficeList<PlanRow> {
   filters = planFilters()
 
   idOf({ plan_id }: PlanRow) { return plan_id }
-  day({ tbrq }: PlanRow) { return formatDate(tbrq, 3) as string }
+  day({ tbrq }: PlanRow) { return formatDate(tbrq, 3) }
   card(row: PlanRow) { return planCard(row) }
 }

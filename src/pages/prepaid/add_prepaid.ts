@@ -12,6 +12,7 @@ import { typedFigure } from '@/core/validator'
 import { ApportionedRows } from '@/families/apportioned/apportioned-rows'
 import { newRow, newShare, rowKinds } from '@/families/apportioned/row'
 import { BillEditor } from '@/families/bill/bill-editor'
+import { agreesToReplace } from '@/families/bill/reminder'
 import type { Values } from '@/families/editor/editor'
 import { confirm, toast } from '@/shell/feedback'
 
@@ -27,6 +28,8 @@ export default class AddDeferred extends BillEditor {
   client = newHandler()
   share = newShare(rowKinds.prepaid)
   orderdetail = new ApportionedRows(rowKinds.prepaid, this.share)
+  /** The instalments as 分摊 has made them last, as text */
+  private made = ''
 
   protected fill(record: Values, { details }: Partial<LoadedBill<'prepaid'>>) {
     this.takeHeader(record)
@@ -43,14 +46,20 @@ export default class AddDeferred extends BillEditor {
     if (!this.editable) return
     const master = this.master()
     if (Object.values(master).some(special)) return toast('信息含有特殊字符！')
+    const reply = await this.act(() => post('prepaid_share', { master }))
+    if (!reply?.ok) return toast(reply?.error ?? '')
+    if (!await this.agreesToShare()) return
     const { orderdetail } = this
-    if (orderdetail.list.some(({ ydid }) => ydid) && !await confirm(remindinfo.title, '现有明细中有关联单据，分摊后会被替换，这些单据将重新变为未付。确定要分摊吗？')) return
-    return this.act(async () => {
-      const reply = await post('prepaid_share', { master })
-      if (!reply.ok) return toast(reply.error)
-      orderdetail.drop()
-      orderdetail.list = reply.data.map((row) => ({ ...newRow(rowKinds.prepaid), ...row }))
-      toast('分摊成功!')
-    })
+    orderdetail.drop()
+    orderdetail.list = reply.data.map((row) => ({ ...newRow(rowKinds.prepaid), ...row }))
+    this.made = JSON.stringify(orderdetail.list)
+    toast('分摊成功!')
+  }
+
+  /** Rows that were typed or imported go only if the user agrees; instalments that nobody has touched make way for others. */
+  private agreesToShare(): boolean | Promise<boolean> {
+    const { list } = this.orderdetail
+    if (list.some(({ ydid }) => ydid)) return confirm(remindinfo.title, '现有明细中有关联单据，分摊后会被替换，这些单据将重新变为未付。确定要分摊吗？')
+    return !list.length || JSON.stringify(list) === this.made || agreesToReplace(list)
   }
 }

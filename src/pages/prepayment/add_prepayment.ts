@@ -18,6 +18,7 @@ export default class AddPrepayment extends MoneyBill {
   money: [string, string] = ['yfje', '预付']
 
   order = blockOf<Prepayment>()({ prepaymentId: '', ...newMoneyHeader(), yfyj: '手工录入', cgdh: unchosen, cgje: '', zqzje: '', yyfje: '' })
+  protected noSource = { cgdh: '', cgje: '', zqzje: '', yyfje: '' }
   client = newSupplier()
 
   get isForPurchase() { return this.order.yfyj === '采购单号' }
@@ -34,7 +35,7 @@ export default class AddPrepayment extends MoneyBill {
   /** Without a basis there is no purchase. */
   yjchange(yfyj: string) {
     this.order.yfyj = yfyj
-    if (!this.isForPurchase) Object.assign(this.order, { cgdh: '', cgje: '', zqzje: '', yyfje: '' })
+    if (!this.isForPurchase) this.dropHanging()
   }
 
   /** 采购单号: chooses the purchase for a draft, and shows it later. */

@@ -13,7 +13,7 @@ export default class ChoosePurchase extends Chooser<PayablePurchase> {
   body() { return { ...super.body(), gysbm: this.given.gysbm ?? '', ordertype: this.given.ordertype ?? '' } }
 
   idOf({ purchase_id }: PayablePurchase) { return purchase_id }
-  day({ kdrq }: PayablePurchase) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: PayablePurchase) { return formatDate(kdrq, 3) }
   card(row: PayablePurchase) { return { ...purchaseCard(row), amount: row.zje } }
 
   /** Nobody pays for what was cancelled. */

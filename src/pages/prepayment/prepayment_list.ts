@@ -9,8 +9,8 @@ import { paidFilters, PaidList } from '@/families/money/paid-list'
 function hexiao({ payyfje, payhxje }: Prepayment): string {
   const [paid, used] = [numberOf(payyfje), numberOf(payhxje)]
   const [none, partly, wholly] = hexiaoinfo
-  if (payyfje && used === paid) return wholly!
-  return used > 0 && used < paid ? partly! : none!
+  if (payyfje && used === paid) return wholly
+  return used > 0 && used < paid ? partly : none
 }
 
 /** 预付款单列表 */

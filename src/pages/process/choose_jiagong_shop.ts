@@ -3,7 +3,7 @@ import type { ProcessingEntry } from '@/shared/endpoints/processing'
 import { rkcountprocess, type GoodsLine } from '@/shared/lines'
 import { sumOf } from '@/shared/numbers'
 import { writeInto } from '@/core/write-back'
-import { newEntry, problemOf, type ProcessedLine } from '@/families/bill/processing'
+import { newEntry, problemOfEntry, type ProcessedLine } from '@/families/bill/processing'
 import { toast } from '@/shell/feedback'
 import { Page } from '@/shell/page'
 import { back } from '@/shell/stack'
@@ -56,7 +56,7 @@ export default class ChooseProcessedGoods extends Page {
   calculate(field: string) { rkcountprocess(this.machining, field) }
 
   jiagongsave() {
-    const problem = problemOf(this.machining)
+    const problem = problemOfEntry(this.machining)
     if (problem) return toast(problem)
     this.line!.machining = { ...this.machining }
     this.shown = false

@@ -1,5 +1,5 @@
 import { billKinds } from '@/shared/bill-kinds'
-import { formatDate, getNowDay } from '@/shared/dates'
+import { getNowDay } from '@/shared/dates'
 import type { LoadedBill } from '@/shared/endpoints/bills'
 import { blockOf } from '@/shared/header'
 import type { Settlement, SettlementLine } from '@/shared/kinds/processing'
@@ -26,8 +26,7 @@ export default class AddSettlement extends BillEditor {
   protected get isComplete() { return this.orderdetail.list.length > 0 }
 
   protected fill(record: Values, { details }: Partial<LoadedBill<'processing'>>) {
-    this.take(record, this.order, this.client)
-    this.order.kdrq = formatDate(record.kdrq, 3) as string
+    this.takeHeader(record)
     this.orderdetail.fill(details ?? [])
   }
 

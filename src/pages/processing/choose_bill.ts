@@ -23,7 +23,7 @@ export default class ChooseTransferLines extends SourceLinePicker<Row> {
 
   /** What the settlement holds but hasn't saved yet is no longer offered. */
   body() {
-    const lines = this.bill.orderdetail?.list as SettlementLine[] | undefined ?? []
+    const lines = this.bill.orderdetail?.list ?? []
     return { ...super.body(), dwbm: this.given.dwbm, ids: lines.filter(({ mxid }) => !mxid).map(({ dbjgmxid }) => dbjgmxid).join(',') }
   }
 

@@ -17,7 +17,7 @@ export const cxyj_info = ['部门渠道', '指定客户']
 export default class AddPromotion extends PriceBill {
   kind = billKinds.promotion
 
-  order = blockOf<Promotion>()({ ...newPriceHeader(), priceId: '', cxyj: cxyj_info[0]!, cxqd: '' })
+  order = blockOf<Promotion>()({ ...newPriceHeader(), priceId: '', cxyj: cxyj_info[0], cxqd: '' })
   /** 促销客户; the customer chooser adds to them. */
   prepaids = new BillLines<PromotionCustomer>()
 

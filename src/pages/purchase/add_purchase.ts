@@ -58,7 +58,7 @@ export default class AddPurchase extends CancellableBill<PurchaseLine> {
   }
 
   /** 关联单号: the lines of an order or a requisition */
-  chooseSource() { return this.fromSupplier(sources[this.purchase.cgyj]!) }
+  chooseSource() { return this.fromSupplier(sources[this.purchase.cgyj]) }
   /** 智能采购: what is running out */
   suggest() { return this.fromSupplier('/pages/purchase/smart_purchase') }
 

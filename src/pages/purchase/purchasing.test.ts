@@ -228,4 +228,5 @@ test('an effective purchase leads to a prepayment and to an order at the price o
   expect((await pay(60 * price))[1]).toMatchObject({ error: expect.stringContaining('已预付') })
   const { jhdj, ...made } = bills.find('dinhuo', (ordered.data as Row).orderId)!.blocks.detail![0]!
   expect([made, jhdj > price]).toMatchObject([{ sl: 100, xs: 33, ps: 1, jhje: jhdj * 100 }, true])
+  expect(await post('dihou_commit', ordered.data as Row)).toMatchObject({ error: '客户编码不能为空！' })
 })

@@ -15,18 +15,15 @@ export default class AddPurchaseReturn extends GoodsBill<PurchaseLine> {
 
   order = blockOf<PurchaseReturn>()({ returnId: '', lczt: '制订', xtdh: '', zbdh: '', kdrq: getNowDay(), tkzt: '未退款', bz: '' })
   client = newSupplier()
-  showsMoney = true
   targets: FollowUp[] = [{ name: '付款单', endpoint: 'purchase_return_generatePayment', id: 'paymentId', page: '/pages/payment/add_payment', by: 'id' }]
 
-  get ordertype() { return this.showsMoney ? billKinds.purchasereturn.lines.type : billKinds.purchasereturnNumber.lines.type }
   /** What is paid back altogether can't be paid back again. */
   protected get offeredTargets() {
     return this.showsMoney && this.order.tkzt !== '全部退款' && jurisdiction('upms:purchasereturn:create:create_other') ? super.offeredTargets : []
   }
 
   load(query: Query) {
-    this.showsMoney = query.type !== '1' && jurisdiction(billRight(this.kind, 'read'))
-    if (!this.showsMoney) this.kind = billKinds.purchasereturnNumber
+    if (query.type === '1' || !jurisdiction(billRight(this.kind, 'read'))) this.kind = billKinds.purchasereturnNumber
     return super.load(query)
   }
 

@@ -10,16 +10,15 @@ export default class PurchaseReturnLine extends PurchaseLineEditor {
   name = '退货'
   showsStandard = false
   shopinfo: PurchaseLine = { ...newPurchaseLine(), jhdj: '', jhje: '', thlb: unchosen }
-  showsMoney = true
   rows: LineField[] = []
   checks = this.needs('数量', '单价')
 
   load({ type }: Query = {}) {
-    this.showsMoney = type !== '1'
-    if (!this.showsMoney) this.checks = this.needs('数量')
+    const showsMoney = type !== '1'
+    if (!showsMoney) this.checks = this.needs('数量')
     this.rows = [
       this.quantity(), ...this.packages(), this.sets(),
-      ...this.showsMoney ? this.price() : [],
+      ...showsMoney ? this.price() : [],
       this.grade(), this.batch(),
       { field: 'thlb', label: '退货类别', kind: 'choice', options: '采购退货类别' },
       ...this.place(),
@@ -32,8 +31,6 @@ export default class PurchaseReturnLine extends PurchaseLineEditor {
   private price(): LineField[] {
     return [{ field: 'jhdj', label: '单价', kind: 'money', counts: 'jhdj' }, { field: 'jhje', label: '金额', kind: 'money', readonly: true }]
   }
-
-  get amount() { return this.showsMoney ? super.amount : undefined }
 
   /** Goods go back at the price that they usually cost. */
   protected offeredPrice({ ckjj }: GoodsLine) { return ckjj }

@@ -15,19 +15,17 @@ export default class PurchaseReturns extends BillList<PurchaseReturn> {
   kind = billKinds.purchasereturn
   hint = '搜索单号、备注'
   client = { gysbm: unchosen }
-  private showsMoney = true
   tabs = [dates('kdstartdate', 'kdenddate'), state(), choice('退款', 'tkzt', tkztinfo)]
   filters = [supplierFilter(this.client), employee('经手人', 'jsr'), text('备注', 'bz')]
 
   load(query: Query) {
-    this.showsMoney = query.name !== billKinds.purchasereturnNumber.name && jurisdiction(billRight(this.kind, 'read'))
-    if (!this.showsMoney) this.kind = billKinds.purchasereturnNumber
+    if (query.name === billKinds.purchasereturnNumber.name || !jurisdiction(billRight(this.kind, 'read'))) this.kind = billKinds.purchasereturnNumber
     return super.load(query)
   }
 
   card({ gysmc, gysbm, zje, tkzt, lczt, xtdh, zbdh, jsr, bz }: PurchaseReturn): Card {
     return {
-      title: gysmc, subtitle: gysbm, figure: this.showsMoney ? `￥${formatJhNum(zje)}` : '', tags: [tkzt], state: lczt, note: bz,
+      title: gysmc, subtitle: gysbm, figure: this.kind.lines.amount ? `￥${formatJhNum(zje)}` : '', tags: [tkzt], state: lczt, note: bz,
       facts: [xtdh, jsr], details: [['自编单号', zbdh]],
     }
   }

@@ -2,7 +2,7 @@ import type { District } from '@/shared/endpoints/districts'
 import { blockOf, type Entered } from '@/shared/header'
 import { unchosen } from '@/shared/input'
 import { recordKinds } from '@/shared/record-kinds'
-import { placeOf } from '@/shared/region'
+import { regionText } from '@/shared/region'
 import { RecordEditor } from '@/families/record/record-editor'
 
 /** 新增、编辑小区档案 */
@@ -14,5 +14,5 @@ export default class DistrictEditor extends RecordEditor {
     zhs: '', zmj: '', zrjg: unchosen, zrjgId: null, zrbm: unchosen, zrbmId: '', zrr: unchosen, qy: true, bz: '',
   })
 
-  protected get record() { return { ...super.record, ssdq: placeOf(this.order) } }
+  protected get record() { return { ...super.record, ssdq: regionText(this.order) } }
 }

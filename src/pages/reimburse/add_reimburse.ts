@@ -32,7 +32,7 @@ export default class AddReimbursement extends ClaimBill<LaidOut> {
 
   protected fill(record: Values, data: Values) {
     super.fill(record, data)
-    this.order.bxrq = formatDate(record.bxrq, 3) as string
+    this.order.bxrq = formatDate(record.bxrq as string, 3)
   }
 
   /** Nobody is left of a reporter whose name is taken away. */

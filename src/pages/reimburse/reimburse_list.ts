@@ -12,7 +12,7 @@ export default class Reimbursements extends BillList<Reimbursement> {
   tabs = [dates('startdate', 'enddate'), state(), department('部门', 'rzbm')]
   filters = [employee('经手人', 'jsr'), text('报销人', 'xm'), text('备注', 'bz')]
 
-  day({ bxrq }: Reimbursement) { return formatDate(bxrq, 3) as string }
+  day({ bxrq }: Reimbursement) { return formatDate(bxrq, 3) }
 
   card({ xm, bxzje, zfzt, lczt, xtdh, zbdh, bxbm, fylb, bz }: Reimbursement): Card {
     return {

@@ -19,7 +19,7 @@ export default class AddReport extends BillEditor {
   kind = billKinds.report
   savedText = '保存成功!'
   order = blockOf<BusinessReport>()({
-    id: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), bblx: reportKinds[0]!, hbbm: '', hbmc: '', yjgm: '', yxjz: '', bbr: newHandler().jsr, bz: '',
+    id: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), bblx: reportKinds[0], hbbm: '', hbmc: '', yjgm: '', yxjz: '', bbr: newHandler().jsr, bz: '',
   })
   /** A report has no handler. */
   client = newServedCustomer()

@@ -74,11 +74,12 @@ test('goods come back with what they were sold for, and a line is never offered 
   expect(page.orderdetail.list).toMatchObject([{ goods_num: 20, jhje: 999.9, ckdh: delivery.header.xtdh, ckdid: delivery.id, mxid: '' }])
   expect([page.client.zdsjs, page.order.sjfs]).toEqual(['何雪', '付费设计'])
   await changeQuantity(page, '5')
-  expect(page.orderdetail.list).toMatchObject([{ goods_num: 5, xs: 1, ps: 1, jhje: 250, pf: 5, ckmxid: sold.mxid }])
+  expect(page.orderdetail.list).toMatchObject([{ goods_num: 5, xs: 1, ps: 1, jhje: 249.98, pf: 5, ckmxid: sold.mxid }])
 
   const again = await pick(page)
   expect([again.chosen.length, again.openOf(again.list.rows[0]!)]).toEqual([1, 15])
   again.confirm()
+  expect(page.orderdetail.totals.shopsum).toBe('999.900')
   const third = await pick(page)
   expect(third.chosen).toEqual([])
   third.confirm()
@@ -116,14 +117,14 @@ test('a return is refunded by a receipt of what is open, and can’t be taken ba
   expect(feedback.toast).toBe('成功生成收款单！')
   const receipt = front()!.page as AddReceivables
   await until(() => expect(receipt.reading).toBe(false))
-  expect([receipt.verifys.list, receipt.bcys]).toMatchObject([[{ djlx: '销售退货单', wskje: -250, bcskje: -250 }], -250])
+  expect([receipt.verifys.list, receipt.bcys]).toMatchObject([[{ djlx: '销售退货单', wskje: -249.98, bcskje: -249.98 }], -249.98])
 
   const refused = page.rollback()
   await until(() => expect(feedback.dialogs[0]?.content).toContain(`已被收款单${receipt.order.xtdh}使用`))
   feedback.dialogs[0]!.answer(true)
   await refused
   await receipt.account.bcysbtn()
-  receipt.account.list[0]!.jsje = -250
+  receipt.account.list[0]!.jsje = -249.98
   receipt.account.accountsave()
   await receipt.save()
   await receipt.commit()

@@ -43,5 +43,5 @@ export default class AddRoyalty extends BillEditor {
 
   edit(index: number) { return open(`/pages/royalty/${this.editable ? 'add' : 'show'}_shop_mx`, { type: 2, index }) }
 
-  removeM(index: number) { this.orderdetail.remove(this.orderdetail.list[index]!) }
+  removeM(index: number) { this.orderdetail.remove(this.orderdetail.list[index]) }
 }

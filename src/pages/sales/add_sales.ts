@@ -33,5 +33,4 @@ export default class AddSales extends BillEditor {
   }
 
   chooseDepartment() { return chooseDepartment('责任部门') }
-  /** 责任人 (16), or the 任务成员 of the row in the panel (18) */
 }

@@ -19,7 +19,7 @@ export class TargetRows extends DocumentRows<TargetRow> {
   private mblx: number
 
   constructor(form: TargetRow, mblx: number) {
-    super(form, { id: 'mxid', document: 'rwcy', noDocument: '请选择任务成员！', amount: 'mbcs', noAmount: `请输入${targetKinds[mblx - 1]!.row}` })
+    super(form, { id: 'mxid', document: 'rwcy', noDocument: '请选择任务成员！', amount: 'mbcs', noAmount: `请输入${targetKinds[mblx - 1].row}` })
     this.mblx = mblx
   }
 

@@ -1,6 +1,6 @@
-import type { ScrapLine } from '@/shared/kinds/scrap'
 import { newLine } from '@/shared/goods-line'
-import { sent, unchosen } from '@/shared/input'
+import { unchosen } from '@/shared/input'
+import type { ScrapLine } from '@/shared/kinds/scrap'
 import { numberOf } from '@/shared/numbers'
 import { LineEditor, missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
 
@@ -9,6 +9,7 @@ export default class ScrapLineEditor extends LineEditor<ScrapLine> {
   name = '报废'
   shopinfo: ScrapLine = { ...newLine(), ts: '', bflb: unchosen }
   protected leading = ['bflb', 'ckmc', 'cwmc']
+  protected startsInDefault = true
 
   rows: LineField[] = [
     this.quantity(), ...this.packages(), { field: 'ts', label: '套数', kind: 'figure' },
@@ -20,11 +21,4 @@ export default class ScrapLineEditor extends LineEditor<ScrapLine> {
   checks: LineCheck<ScrapLine>[] = [
     missing('spdj', '商品等级'), [(line) => numberOf(line.goods_num) === 0, '数量不能为0！'], missing('ckbm', '仓库编码'),
   ]
-
-  /** Spoiled goods have no price. */
-  get amount() { return undefined }
-
-  protected setNew() {
-    if (!sent(this.shopinfo.ckbm)) this.placeInDefault()
-  }
 }

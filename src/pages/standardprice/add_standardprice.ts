@@ -28,7 +28,7 @@ export default class PriceEditor extends RecordEditor {
     const reading = super.load(query)
     const [[cglb], [xslb]] = await Promise.all([dictionary('采购类别')(), dictionary('销售类别')()])
     this.usual = { cglb, xslb }
-    this.byItself(this.takeUsual)
+    this.adjust(this.takeUsual)
     return reading
   }
 

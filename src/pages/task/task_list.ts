@@ -21,7 +21,7 @@ export default class TaskList extends OfficeList<TaskRow> {
   ]
 
   idOf({ taskId }: TaskRow) { return taskId }
-  day({ cjsj }: TaskRow) { return formatDate(cjsj, 3) as string }
+  day({ cjsj }: TaskRow) { return formatDate(cjsj, 3) }
 
   card({ rwzt: title, wczt: state, rwlx, rwxq: address, glkh, khmc = glkh, rwcy, cs, jhgq, yxj, jzsj }: TaskRow): Card {
     const details: [string, unknown][] = [['关联客户', khmc], ['任务成员', rwcy], ['抄送', cs], ['计划工期', jhgq], ['优先级', yxj]]

@@ -23,7 +23,7 @@ export default class SharingAnalysis extends TickList<SharingRow> {
   ]
 
   idOf({ union_id }: SharingRow) { return union_id }
-  day({ gxsj }: SharingRow) { return formatDate(gxsj, 3) as string }
+  day({ gxsj }: SharingRow) { return formatDate(gxsj, 3) }
   card({ gxcy, gxr, gxcs, gxzt, lxr, lxdh, shdz }: SharingRow): Card {
     return { title: gxcy, figure: `${gxcs}次`, subtitle: gxr, tags: [gxzt], contact: [lxr], phone: lxdh, address: shdz }
   }

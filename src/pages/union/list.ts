@@ -48,7 +48,7 @@ export default class AllianceMembers extends TickList<Member> {
   get mayAdd() { return jurisdiction(this.right('create')) }
 
   idOf({ memberId }: Member) { return memberId }
-  day({ jrsj }: Member) { return formatDate(jrsj) as string }
+  day({ jrsj }: Member) { return formatDate(jrsj) }
   card({ cymc, lmid, lmmc, fqr, jrfs, sm }: Member): Card {
     return { title: cymc, details: [['联盟ID', lmid], ['联盟名称', lmmc], ['发起人', fqr ? '是' : '否'], ['加入方式', jrfs]], note: sm }
   }
@@ -121,7 +121,7 @@ export default class AllianceMembers extends TickList<Member> {
   }
 
   async del() {
-    const [member, ...others] = this.selection.chosen as Member[]
+    const [member, ...others] = this.selection.chosen
     if (!member || others.length) return toast('请选择一条记录！')
     if (!this.isPromoter) return toast('当前企业不是联盟发起人，无权限删除其他成员，请确认。')
     if (member.fqr && this.isShared) return toast('在解散联盟之前，需先删除其他联盟成员，请确认。')

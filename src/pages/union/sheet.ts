@@ -18,7 +18,7 @@ export default class SharedCustomers extends TickList<SharedCustomer> {
   param = new PassingOn(this, () => this.selection.ids, this.reload)
 
   idOf({ unionId }: SharedCustomer) { return unionId }
-  day({ gxsj }: SharedCustomer) { return formatDate(gxsj, 3) as string }
+  day({ gxsj }: SharedCustomer) { return formatDate(gxsj, 3) }
   card({ gxcy, gxr, gxzt, gjzt, lxr, lxdh, shdz }: SharedCustomer): Card {
     return { title: gxcy, subtitle: gxr, tags: [gxzt, gjzt], contact: [lxr], phone: lxdh, address: shdz }
   }

@@ -23,7 +23,7 @@ export abstract class LeadReminder<Row extends RemindedLead> extends TickList<Ro
   tabs = [untilToday(), choice('流程', 'lczt', async () => this.states), choice('跟踪', 'gzzt', yxtail)]
   filters = leadFilters(this.client)
 
-  day({ bbrq }: Row) { return formatDate(bbrq, 3) as string }
+  day({ bbrq }: Row) { return formatDate(bbrq, 3) }
 
   card(row: Row): Card {
     const { tags, details, ...card } = leadCard(row)

@@ -31,7 +31,7 @@ export default class NotDispatched extends Report<WaitingBill> {
   private get shownBasis() { return bases.find(({ id }) => id === this.asked.type) }
   get name() { return ['未派车提醒', this.shownBasis?.title].filter(Boolean).join('_') }
 
-  day({ kdrq }: WaitingBill) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: WaitingBill) { return formatDate(kdrq, 3) }
 
   card(row: WaitingBill): Card {
     const { number, djlx, xtdh, khmc, khbm, xsqd } = row

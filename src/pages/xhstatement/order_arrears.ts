@@ -21,7 +21,7 @@ export default class OrderArrears extends Report<OwedOrder> {
     ...without(customerFilters(this.client), '客户名称', '联系人', '联系电话', '所属小区'), text('备注', 'bz'),
   ]
 
-  day({ kdrq }: OwedOrder) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: OwedOrder) { return formatDate(kdrq, 3) }
   card(row: OwedOrder): Card { return orderCard(row, row.ye) }
 
   figures({ zje, qxje, dhys, ysje }: OwedOrder) {

@@ -46,7 +46,7 @@ export default class OrderReminder extends Report<DueOrder | DueLine> {
     return super.reload(keepPlace)
   }
 
-  day({ kdrq }: DueOrder | DueLine) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: DueOrder | DueLine) { return formatDate(kdrq, 3) }
 
   card(row: DueOrder | DueLine): Card {
     return isOrder(row) ? orderCard(row, row.zhzje) : { title: row.djlx || billKinds.dinhuo.name, figure: row.xtdh }

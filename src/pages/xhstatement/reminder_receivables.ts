@@ -39,7 +39,7 @@ export default class ReceivablesReminder extends Report<Debtor> {
   load({ type, ...query }: Query) {
     this.isFirst = type !== '1'
     this.addresses.chosen = type === '1' ? together : apart
-    this.condition.chosen = { title: balanceConditions[type === '2' ? 0 : 3]! }
+    this.condition.chosen = { title: balanceConditions[type === '2' ? 0 : 3] }
     return super.load(query)
   }
 

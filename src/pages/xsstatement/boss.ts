@@ -26,7 +26,7 @@ export default class Boss extends Page {
   title = '老板看板'
   balances = balances
   /** The balance in the middle of the ring */
-  chosen = balances[0]!
+  chosen = balances[0]
   can_see = true
   /** Why there are no figures */
   failure = ''

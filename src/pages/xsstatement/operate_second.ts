@@ -32,7 +32,7 @@ export default class BranchProfitsSplit extends SplitProfits {
 
   protected ledger(row: OperatingProfit) {
     if (this.split === 4) return
-    return { type: this.split === 3 ? '11' : '1', xj: String(this.split), mc: this.given.szjg!, mc2: this.nameOf(row) }
+    return { type: this.split === 3 ? '11' : '1', xj: String(this.split), mc: this.given.szjg, mc2: this.nameOf(row) }
   }
 
   open?(row: OperatingProfit): unknown {

@@ -9,6 +9,6 @@ export default class ExpenseLedger extends ExpenseReport<ProfitPosting> {
   protected suffix = '_明细账本'
   protected sum = '金额合计:'
 
-  day({ kdrq }: ProfitPosting) { return formatDate(kdrq, 3) as string }
+  day({ kdrq }: ProfitPosting) { return formatDate(kdrq, 3) }
   card(row: ProfitPosting) { return postingCard(row, row.je) }
 }

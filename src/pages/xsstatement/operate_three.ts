@@ -19,7 +19,7 @@ export default class BranchProfitsSplitTwice extends SplitProfits {
   protected caption(row: OperatingProfit) { return [this.given.szjg, this.given.mc, this.nameOf(row)].join('_') }
 
   protected ledger(row: OperatingProfit) {
-    const [type, xj, isOwnFirst] = ledgers[`${this.given.lx}${this.split}`]!
+    const [type, xj, isOwnFirst] = ledgers[`${this.given.lx}${this.split}`]
     const { szjg = '', mc = '' } = this.given
     const own = this.nameOf(row)
     return { type, xj, mc: szjg, ...isOwnFirst ? { mc2: own, mc3: mc } : { mc2: mc, mc3: own } }

@@ -53,7 +53,7 @@ export default class Performance extends Report<PerformanceCard> {
   }
 
   figures(row: PerformanceCard): Figure[] {
-    return amounts[String(this.asked.fxlx)]!.map(([label, field, ledger]) => ({
+    return amounts[String(this.asked.fxlx)].map(([label, field, ledger]) => ({
       label, value: `￥${row[field] || 0}`, open: numberOf(row[field]) ? () => this.toLedger(row, field, ledger) : undefined,
     }))
   }

@@ -107,7 +107,7 @@ export default class SalesProfits extends Report<SalesProfit> {
     // What belongs to no customer has only that for a name.
     if (this.shownType === 6 && row.khbm !== row.khmc) return { title: row.khmc, subtitle: row.khbm, ...reachedAt(row), details: [['销售渠道', row.xsqd], ...servedBy(row)] }
     if (this.shownType === 11) return { title: row.djlx, subtitle: row.xtdh }
-    if (this.shownType !== 7) return { title: this.shownType === 10 ? `${row.xsbm}-${row.ppmc}` : String(row[named[this.shownType]![0]!] ?? '') }
+    if (this.shownType !== 7) return { title: this.shownType === 10 ? `${row.xsbm}-${row.ppmc}` : String(row[named[this.shownType][0]] ?? '') }
     return {
       title: row.djlx, subtitle: row.xtdh, contact: [row.khmc, row.khbm, contactOf(row)], phone: row.lxdh,
       address: row.shdz, details: [['销售渠道', row.xsqd], ...servedBy(row)],
@@ -132,7 +132,7 @@ export default class SalesProfits extends Report<SalesProfit> {
   /** A ledger gets all that has narrowed the row. */
   private toDetail(row: SalesProfit, money: number, je: unknown) {
     const { rqc, rqd, type, fxlx, qfdz, khdj, xsqd, xsbm, shdz } = this.asked
-    const [mc, mc2] = named[this.shownType]!.map((field) => row[field])
+    const [mc, mc2] = named[this.shownType].map((field) => row[field])
     const more = { 5: { khdj }, 6: { fxlx, xsqd, xsbm, shdz } }[this.shownType]
     return open('/pages/xsstatement/profit_detail', {
       rqc, rqd, type, money, mc, mc2: this.shownType === 6 && qfdz ? row.shdz : mc2 ?? '', je, wgzt: [1, 5].includes(this.shownType) ? fxlx : '', ...more,

@@ -33,12 +33,12 @@ export default class ProfitLedger extends CustomerDocuments<ProfitDocument> {
     const { rqc, rqd, money, type, xj, mc = '', mc2 = '', mc3 = '', wgzt = '', je: _, ...more } = this.given
     const keys = [...names[Number(type)] ?? [], ...further[Number(type)]?.[Number(xj)] ?? []]
     const asked = Object.fromEntries(keys.map((key, index) => [key, [mc, mc2, mc3][index]]))
-    return { rqc, rqd, money: Number(money), type: Number(type), ...['1', '5'].includes(type!) && { fxlx: wgzt }, ...more, ...asked }
+    return { rqc, rqd, money: Number(money), type: Number(type), ...['1', '5'].includes(type) && { fxlx: wgzt }, ...more, ...asked }
   }
 
   get subject() {
     const { rqc, rqd, mc, mc2, mc3, type, wgzt } = this.given
-    return [`${rqc}至${rqd}`, mc, mc2, mc3, ['1', '5'].includes(type!) && wgzt && '按完工'].filter(Boolean).join(' ')
+    return [`${rqc}至${rqd}`, mc, mc2, mc3, ['1', '5'].includes(type) && wgzt && '按完工'].filter(Boolean).join(' ')
   }
 
   get sums() { return [{ label: `${this.label}合计:`, value: `￥${formatNum(this.given.je)}` }] }

@@ -119,7 +119,7 @@ test('an order notes what its goods cost when it took effect', async () => {
   const place = { ...stock[0]!, pc: '新批次', opening: 10, cbdj: 61 }
   stock.push(place)
   const line = { ...pick(place, ['spbm', 'spdj', 'pc', 'ckbm', 'cwmc']), sl: 2, jhdj: 100, jhje: 200 }
-  const order = bills.add('dinhuo', { ...customerOf(customers[0]!), zje: 200 }, { detail: [line] })
+  const order = bills.add('dinhuo', { ...customerOf(customers[0]!), dhyj: '手工录入', zje: 200 }, { detail: [line] })
   expect(await post('dihou_commit', { orderId: order.id })).toMatchObject({ ok: true })
   bills.add('entrybank', { lczt: '生效', zje: 900 }, { detail: [{ ...line, mxid: 1, sl: 10, cgje: 900 }] })
   expect(order.blocks.detail![0]).toMatchObject({ cbdj: 61, cbje: 122 })

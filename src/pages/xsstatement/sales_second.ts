@@ -13,7 +13,7 @@ export default class StaffSales extends SalesOverview {
   /** The department */
   private given: Query = {}
 
-  load({ xsbm, xsbmId }: Query) { this.given = { xsbm: xsbm!, xsbmId: xsbmId! } }
+  load({ xsbm, xsbmId }: Query) { this.given = { xsbm, xsbmId } }
 
   ontype(type: number) {
     this.type = type === 2 ? 2 : 1
@@ -23,7 +23,7 @@ export default class StaffSales extends SalesOverview {
 
   body() { return { ...super.body(), type: this.type, xsbm: Number(this.given.xsbmId) } }
 
-  private person(row: OverviewRow) { return row[sellers[this.type]]! }
+  private person(row: OverviewRow) { return row[sellers[this.type]] }
   caption(row: OverviewRow) { return `${this.given.xsbm}_${this.person(row)}` }
   whose(row: OverviewRow) { return { ...this.given, [sellers[this.type]]: this.person(row) } }
   next(row: OverviewRow) { return open('/pages/xsstatement/sales_three', { ...this.given, type: this.type, yg: this.person(row) }) }

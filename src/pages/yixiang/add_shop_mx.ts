@@ -1,6 +1,4 @@
 import { newSalesLine, type SalesLine } from '@/shared/goods-line'
-import { sent } from '@/shared/input'
-import type { GoodsLine } from '@/shared/lines'
 import { clean, numberOf } from '@/shared/numbers'
 import { missing, type LineCheck, type LineField } from '@/families/goods/line-editor'
 import { PricedLineEditor } from '@/families/goods/priced-line'
@@ -21,17 +19,13 @@ export default class LeadLineEditor extends PricedLineEditor {
     this.note(),
   ]
 
+  protected startsInDefault = true
   checks: LineCheck<SalesLine>[] = [
     missing('spdj', '商品等级'),
     [(line) => numberOf(line.goods_num) === 0, '订购数量不能为0！'],
   ]
 
   get heading() { return `${this.readonly ? '' : this.shopinfo.mxid ? '编辑' : '新增'}${this.name}` }
-
-  protected setNew(handed: GoodsLine) {
-    super.setNew(handed)
-    if (!sent(this.shopinfo.ckbm)) this.placeInDefault()
-  }
 
   protected finished() {
     const { ybzdj, goods_num, jk, jhdj } = this.shopinfo

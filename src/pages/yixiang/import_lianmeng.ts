@@ -15,7 +15,7 @@ export default class ImportLeads extends TickList<OpenCustomer> {
 
   get heading() { return this.name }
   idOf({ unionId }: OpenCustomer) { return unionId }
-  day({ gxsj }: OpenCustomer) { return formatDate(gxsj, 3) as string }
+  day({ gxsj }: OpenCustomer) { return formatDate(gxsj, 3) }
 
   card(row: OpenCustomer): Card {
     const { khmc, lxdh, shdz, gxcy, gxr } = row

@@ -47,19 +47,19 @@ export default class Leads extends BillList<Lead> {
   /** A count of the home tab opens what it has counted: who is due (1), new (2), won (3) or lost (4). */
   load({ rqc = '', rqd = '', type, ...query }: Query) {
     if (type === '1') {
-      this.states.chosen = { title: yxlcztinfo[0]! }
+      this.states.chosen = { title: yxlcztinfo[0] }
       this.next.range = { startdate: '', enddate: rqd, optionid: -1, optionname: rqd }
       this.withoutLost.on = true
     }
     if (type === '2') this.days.range = { ...getttab(1), startdate: rqc, enddate: rqd }
     if (type === '3' || type === '4') {
-      this.stages.chosen = { title: yxtail[Number(type) - 1]! }
+      this.stages.chosen = { title: yxtail[Number(type) - 1] }
       this.changed.set(rqc, rqd)
     }
     return super.load(query)
   }
 
-  day({ bbrq }: Lead) { return formatDate(bbrq, 3) as string }
+  day({ bbrq }: Lead) { return formatDate(bbrq, 3) }
 
   card(row: Lead): Card {
     const { gzzt, hfts, lczt, sysId, zxjd } = row

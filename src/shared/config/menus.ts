@@ -235,4 +235,4 @@ export const catalogueicon: Record<string, { icon: string, tint: Tint }> = {
 
 /** Every menu entry by its name */
 export const menuinfo = new Map(Object.entries(menus).flatMap(([catalogue, groups]) =>
-  Object.values(groups).flat().map((item) => [item.name, { ...item, tint: catalogueicon[catalogue]!.tint }])))
+  Object.values(groups).flat().map((item) => [item.name, { ...item, tint: catalogueicon[catalogue].tint }])))

@@ -1,13 +1,10 @@
-/** The choices that the server expects in its own words. Some lists hold texts, some records with a shown member. */
-const named = (...names: string[]) => names.map((name) => ({ name }))
-const marked = (...texts: string[]) => texts.map((mc) => ({ mc }))
+// The choices that the server expects in its own words
 
 // 流程: the effective state is second in `dhlcztinfo`, other pages count on it.
 export const dhlcztinfo = ['制订', '生效', '待审批']
 export const azlcinfo = dhlcztinfo
 export const rklcztinfo = ['制订', '待审批', '财务审核', '生效']
 export const yxlcztinfo = ['跟踪', '生效']
-export const lcztinfo = marked(...dhlcztinfo)
 
 export const ckztinfo = ['未出库', '部分出库', '全部出库']
 export const rkztinfo = ['未入库', '部分入库', '全部入库', '全部取消']
@@ -16,16 +13,15 @@ export const tkztinfo = ['未退款', '部分退款', '全部退款']
 export const fkztinfo = ['未付款', '部分付款', '全部付款']
 export const hexiaoinfo = ['未核销', '部分核销', '全部核销']
 export const azzfinfo = ['未支付', '部分支付', '全部支付']
-export const pcztinfo = marked('未派车', '部分派车', '全部派车')
+export const pcztinfo = ['未派车', '部分派车', '全部派车']
 
 export const ddlxinfo = ['新订', '补货', '取消']
-export const newddlxinfo = named('新订', '补货')
-export const dhyjinfo = named('手工录入', '预收款单', '意向客户', '分销订单', '采购单', '维修单')
-export const ckyjinfo = marked('手工录入', '订货出库', '补货出库')
-export const tkyjinfo = marked('手工录入', '出库单号')
-export const rkyjinfo = marked('手工录入', '采购单号')
+export const newddlxinfo = ['新订', '补货']
+export const dhyjinfo = ['手工录入', '预收款单', '意向客户', '分销订单', '采购单', '维修单']
+export const ckyjinfo = ['手工录入', '订货出库', '补货出库']
+export const tkyjinfo = ['手工录入', '出库单号']
+export const rkyjinfo = ['手工录入', '采购单号']
 export const skyjinfoxz = ['手工录入', '订货单号']
-export const skyjinfo = marked(...skyjinfoxz)
 
 /** 预付款依据 */
 export const yfyjinfo = ['手工录入', '采购单号']

@@ -75,13 +75,13 @@ export interface BoughtLine extends SuppliedLine, Pick<Purchase, 'cgyj'> {
   je: number
 }
 
-export interface DueLine extends BoughtLine {
+export interface LineToReceive extends BoughtLine {
   /** 超期天数 */
   cqts: number
 }
 
 /** A line of a requisition, with what has become of it */
-export interface RequestedLine extends SuppliedLine, Pick<Requisition, 'qgbm' | 'qgr' | 'qgyj'> {
+export interface RequisitionProgress extends SuppliedLine, Pick<Requisition, 'qgbm' | 'qgr' | 'qgyj'> {
   requisitionId: number
   /** 采购数量, 未采购数量 and 入库数量 */
   cgsl: number
@@ -126,10 +126,10 @@ declare module './index' {
     /** 采购未入库统计: lines that haven't come in altogether, and what that is of their quantity and their amount */
     purchase_not_received: { rows: BoughtLine[] } & Record<'zsl' | 'zje', number>
     /** 采购到货提醒: lines that should have come in, and how much of them hasn't */
-    purchase_remind: { rows: DueLine[], zsl: number }
+    purchase_remind: { rows: LineToReceive[], zsl: number }
     /** 采购跟踪查询 and 请购跟踪查询 */
     purchase_tracking: BoughtLine[]
-    requisition_tracking: RequestedLine[]
+    requisition_tracking: RequisitionProgress[]
     /** 应付欠款提醒: firms with what is owed to them, and the sum of it; their count stands beside the data. */
     arrears_due: { rows: Creditor[], ye: number }
     arrears_detail: { rows: PayableRow[] }

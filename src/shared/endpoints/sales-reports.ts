@@ -40,7 +40,7 @@ export interface DueLine extends CustomersLine, Delivered {
 /** 请购数量, 采购数量, 入库数量 and 安装数量; 折后金额, 取消金额 and 未出库金额 for those who may see them */
 export interface TrackedLine extends CustomersLine, Delivered, Record<'qgsl' | 'cgsl' | 'rksl' | 'azsl' | 'jhje' | 'qxje' | 'wckje', number> {}
 
-export interface HeldLine extends CustomersLine {
+export interface LongHeldLine extends CustomersLine {
   /** 超期天数 */
   cqts: number
 }
@@ -87,7 +87,7 @@ declare module './index' {
     /** 订单数量跟踪 and 订单金额跟踪 */
     order_track: TrackedLine[]
     /** 库存占货超期提醒 */
-    occupy_reminder: HeldLine[]
+    occupy_reminder: LongHeldLine[]
     /** 订单欠款查询 */
     order_arrears: OwedOrder[]
   }

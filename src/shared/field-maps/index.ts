@@ -7,7 +7,7 @@ export type Pair = readonly [key: string, field: string]
  * "key" where both call a value by the same name, else "key=field". Frozen, or pages would follow each name in it like their own data.
  */
 export const pairs = (text: string): Pair[] => Object.freeze(text.trim().split(/\s+/).map((pair): Pair => {
-  const [key, field = key] = pair.split('=') as [string, string?]
+  const [key, field = key] = pair.split('=')
   return [key, field]
 })) as Pair[]
 

@@ -6,7 +6,10 @@ export interface LineKind {
   type: number
   /** The pages that edit and show a line, where they don't lie beside the editor */
   pages?: readonly [add: string, show: string]
-  /** What goods do once the bill is effective: come `in` or go `out` by their lines, move as the bill itself notes (`moves`), or nothing */
+  /**
+   * What goods do once the bill is effective: come `in` from suppliers or back from customers, go `out` to customers or back to suppliers,
+   * move otherwise, as the bill notes in `moved` (`moves`), or nothing.
+   */
   stock: 'in' | 'out' | 'moves' | 'none'
   /** The price that the goods chooser shows; left out where it shows none */
   price?: 'ybzdj' | 'ckjj'

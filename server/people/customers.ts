@@ -1,7 +1,8 @@
-import { customerReaders, readersOf } from '../calls/access'
-import type { Call, Module } from '../calls/call'
-import { customerOf } from '../company/customers'
-import { customerTexts, found, isTrue, matches, page, pageInside, typedPart } from '../calls/select'
+import type { Body, Call } from '../calls/call'
+import { customerTexts, found, isTrue, matches, pick, typedPart } from '../calls/select'
+import type { Row } from '../company/bill-store'
+import type { Company } from '../company/company'
+import { customerFacts, customerOf } from '../company/customers'
 
 /** Who has brought or advises a customer: lists let people type these names. */
 export const helpers = ['jsr', 'sjs', 'xmjl']
@@ -20,16 +21,11 @@ export function addresses({ body, company, session }: Call) {
       && matches(row, { khbm, khmc, lxr, lxdh, ssxq, shdz, xsqd, khdj, xsbm, ywy, dgy, jsr, sjs, xmjl, sm }, typed))
 }
 
-export default {
-  choiceclient_list: { right: customerReaders, run: (call) => pageInside(addresses(call), call.body) },
-  /** Whom a visit can follow up */
-  choice_interview_list: { right: readersOf('interview'), run: (call) => pageInside(addresses(call), call.body) },
-  closeanaccount_list: {
-    right: readersOf('销售单据', '财务'),
-    run({ body, company }) {
-      const rows = company.accounts.filter((row) => row.qy && found(row, body.search, ['zhbm', 'zhmc']))
-      return page(rows.map(({ accountId, zhbm, zhmc }) => ({ accountId, zhbm, zhmc })), body)
-    },
-  },
-} satisfies Module
+/** 下单日期: when each customer has ordered last; a draft is no order yet. */
+export function lastOrders({ bills }: Company): Map<string, string> {
+  return new Map(bills.effective('dinhuo', 'costdinhuo').toReversed().map(({ header }) => [header.khbm, header.kdrq]))
+}
 
+/** Whether a customer at one of their addresses is let through by a search and the filters */
+export const isAsked = ({ search, ...body }: Body) => (party: Row) =>
+  matches(party, pick(body, customerFacts)) && found(party, search, ['khbm', 'khmc', 'lxr', 'lxdh', 'shdz'])

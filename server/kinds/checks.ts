@@ -1,12 +1,18 @@
 import { isEmpty } from '../../src/shared/field-maps'
 import { numberOf } from '../../src/shared/numbers'
-import { listed, type Requirements } from '../../src/shared/requirements'
+import { listed, problemOf, type Requirements } from '../../src/shared/requirements'
 import type { Row } from '../company/bill-store'
 import { Refusal } from '../calls/reply'
 
+/** Refuses a record that lacks what it needs, or has a figure that is none. */
+export function mustBeComplete(requirements: Requirements, record: object, asTyped = false) {
+  const problem = problemOf(requirements, record, asTyped)
+  if (problem) throw new Refusal(problem)
+}
+
 /** Refuses goods without a quantity. */
-export function checkQuantities(lines: Row[] = [], field = 'sl') {
-  const empty = lines.find((line) => !(numberOf(line[field]) > 0))
+export function checkQuantities(lines: Row[]) {
+  const empty = lines.find(({ sl }) => !(numberOf(sl) > 0))
   if (empty) throw new Refusal(`${empty.spmc}的数量必须大于0！`)
 }
 
