@@ -43,12 +43,12 @@ export function createBackend(own: Company) {
     if (suffix !== company.seq || body.userName !== session.user.username) throw new Refusal('登录信息不一致！')
     if (!admits(handler.right, session)) throw forbidden()
     // An upload carries the session beside its own fields; it mustn't get into the log with them.
-    const { token: _token, key: _key, tries: _tries, seen: _seen, ...fields } = body
+    const { token: _token, key: _key, tries: _tries, seen = {}, ...fields } = body
     const key = body.key ? `${session.user.userId} ${endpoint} ${body.key}` : ''
     const sent: Body = Object.keys(files).length ? fields : body.data ?? {}
     const perform = (trace: Row) => {
       checkSpace(company, Object.values(files))
-      const reply = handler.run({ body: sent, company, session, sessions, files, trace, key, seen: body.seen ?? {} })
+      const reply = handler.run({ body: sent, company, session, sessions, files, trace, key, seen: typeof seen === 'string' ? readJson(seen) : seen })
       if (/_(save|create|update|commit|rollback|wlsh|wlht|cwsh|cwht|del|delete|using|offline|upload)$/.test(endpoint))
         company.log.push({ id: company.newId(), time: Date.now(), user: session.user, brand: session.brand, endpoint, body: sent })
       return seesCosts(session) ? reply : emptied(reply, isCost)

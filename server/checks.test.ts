@@ -62,12 +62,12 @@ test('performance is shared by those who may save the bill, and no more than its
   Object.assign(header, { skje: 100, ywy: '甲,乙', ywygh: '1,2', dgy: '丙', dgygh: '3' })
   const shares = async () => data(await post('list_performance_id', { orderId: id, djlx: '收款单' })).rows as Row[]
   const save = async (yjje: unknown) => (await post('performance_save', { slaves: { dets: (await shares()).map((row, index) => index ? row : { ...row, yjje }) } })).ok
-  expect((await shares()).map(({ yjje }) => yjje)).toEqual([33.33, 33.33, 33.34])
-  expect([await save(33.34), await save(-1), await save(20)]).toEqual([false, false, true])
+  expect((await shares()).map(({ yjje }) => yjje)).toEqual([50, 50, 100])
+  expect([await save(50.01), await save(-1), await save(20)]).toEqual([false, false, true])
   const user = company.users.find(({ username }) => username === 'limin')!
   user.rights = user.rights.filter(({ permissionValue }) => permissionValue !== 'upms:receivablesForm:create:save')
   await logInAs('limin')
-  expect([await save(10), (await shares()).map(({ yjje }) => yjje)]).toEqual([false, [20, 33.33, 33.34]])
+  expect([await save(10), (await shares()).map(({ yjje }) => yjje)]).toEqual([false, [20, 50, 100]])
 })
 
 test('a distributor pays what the price list says, or the price of a package, whatever they send', async () => {

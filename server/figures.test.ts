@@ -81,7 +81,8 @@ class Dealer {
     const { random, company: { customers, staff } } = this
     const [customer, sellers] = [random.pick(customers), staff.filter(({ xs }) => xs).slice(1, 5)]
     const seller = random.pick(sellers)
-    return { ...customerOf(customer, random.pick(customer.addresses)), xsbm: seller.rzbm, ywy: seller.xm, dgy: random.chance(0.5) ? random.pick(sellers).xm : '' }
+    const partner = random.chance(0.3) ? sellers.find((one) => one !== seller) : undefined
+    return { ...customerOf(customer, random.pick(customer.addresses)), xsbm: seller.rzbm, ywy: [seller, ...partner ? [partner] : []].map(({ xm }) => xm).join(), dgy: random.chance(0.5) ? random.pick(sellers).xm : '' }
   }
 
   /** Goods that lie somewhere, or a service */
@@ -164,6 +165,13 @@ class Dealer {
 
   async receiveAhead() { await this.enter('advancereceived', { ...this.party, skyj: '手工录入' }, [], { slaves: { dets: this.account(this.cents(400)) } }) }
 
+  /** Whoever has brought in money agrees on whose it is. */
+  async shareOut() {
+    const bill = this.random.pick(this.company.bills.effective('receivables', 'advancereceived', ...orders).filter(({ header }) => header.skje || header.ysje))
+    const { rows } = bill && await this.send('list_performance_id', { orderId: bill.id, djlx: billKinds[bill.kind].name }) || {}
+    if (rows && await this.send('performance_save', { slaves: { dets: (rows as Row[]).map((row) => ({ ...row, yjje: rounded(row.yjje * 0.3, 2) })) } })) this.done.add('share')
+  }
+
   async letOff() {
     const open = receivables(this.company).filter(({ wglje }) => wglje > 1).slice(0, 2)
     await this.enter('charge', {}, open.map(({ ybid: ydId, ...document }) => ({ ydId, ...pick(document, ['khbm', 'khmc', 'shdz', 'xsbm', 'ywy', 'dgy']), cxje: rounded(document.wglje / 10, 2) })))
@@ -236,7 +244,7 @@ class Dealer {
   /** A day has some of everything, in any order. */
   async work() {
     const tasks = [
-      this.buy, this.buy, this.sendBack, this.order, this.order, this.cancel, this.cancel, this.deliver, this.deliver, this.deliver, this.takeBack, this.takeBack, this.receive, this.receive, this.receiveAhead, this.letOff,
+      this.buy, this.buy, this.sendBack, this.order, this.order, this.cancel, this.cancel, this.deliver, this.deliver, this.deliver, this.takeBack, this.takeBack, this.receive, this.receive, this.receiveAhead, this.shareOut, this.letOff,
       this.pay, this.pay, this.letUsOff, this.payAhead, this.spend, this.earn, this.defer, this.shift, this.transfer, this.count, this.scrap, this.undo, this.undo,
     ]
     while (tasks.length) await tasks.splice(this.random.whole(0, tasks.length - 1), 1)[0]!.call(this)
@@ -278,14 +286,21 @@ async function figures(rqc: string, rqd: string): Promise<Told[]> {
     ask('operate_list', { ...days, type: 2 }), ask('operate_list', { ...days, type: 1 }), ask('daily_list', days), ask('performance_list', { ...days, type: '按部门分析' }), ask('clientrecord_balance', days),
   ]) as [Row, Row, [Row], Row, Row]
   const ranking = (yj: string) => ask('sales_ranking', { ...days, yj }).then((rows) => sum(rows, 'je'))
+  // What all people have comes to the whole.
+  const people = ['按业务员分析', '按导购员分析'].map(async (type): Promise<Told[]> => {
+    const { rows } = await ask('performance_list', { ...days, type })
+    return [['出库', type, sum(rows, 'ckje')], ['退货', type, sum(rows, 'thje')], ['收款', type, sum(rows, 'skje')]]
+  })
   const amounts = [['dhje', '订货'], ['ckje', '出库'], ['thje', '退货'], ['skje', '收款']] as const
   const told = amounts.map(async ([field, name]): Promise<Told[]> => {
     const panel = await ask(`salesKanban_${field}`, days)
     const list = await ask('daily_order_list', { ...days, type: `${name}日报`, qxdh: true })
     return [[name, '销售看板', numberOf(panel[field] ?? panel)], [name, '日报', list.zje], [name, '日报的单据', sum(list.rows, field)], [name, '销售日报', sum(daily, field)]]
   })
-  const profits = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11].map(async (type): Promise<Told> =>
-    [[7, 9, 11].includes(type) ? '毛利润' : '净利润', `销售利润 ${type}`, (await ask('profit_list', { ...days, type, qfdz: true })).zje])
+  const profits = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11].map(async (type): Promise<Told[]> => {
+    const [name, { rows, zje }] = [[7, 9, 11].includes(type) ? '毛利润' : '净利润', await ask('profit_list', { ...days, type, qfdz: true })]
+    return [[name, `销售利润 ${type}`, zje], [name, `销售利润 ${type}, 各行`, sum(rows, 'xslr')]]
+  })
   const all: Told[] = [
     ['订货', '经营利润', sum(expected, 'dhje')], ['出库', '经营利润', sum(actual, 'ckje')], ['退货', '经营利润', sum(actual, 'thje')],
     ['出库', '业绩', sum(performance.rows, 'ckje')], ['退货', '业绩', sum(performance.rows, 'thje')], ['收款', '业绩', sum(performance.rows, 'skje')],
@@ -294,7 +309,7 @@ async function figures(rqc: string, rqd: string): Promise<Told[]> {
     ['收款', '对账', (await ask('reconciliation_list', days)).bqyshj],
     ['毛利润', '经营利润', sum(actual, 'mlr')], ['净利润', '经营利润', sum(actual, 'jlr')],
   ]
-  return [...(await Promise.all(told)).flat(), ...all, ...await Promise.all(profits)]
+  return [...all, ...(await Promise.all([...told, ...people, ...profits])).flat()]
 }
 
 /** What customers owe, as each report says it */
@@ -399,7 +414,7 @@ test('whatever a dealer does, the company grows by what it earns, all reports ag
     for (const told of [await figures(day, day), await figures(first, day), await debts()])
       for (const [[name, , figure], ...others] of groupBy(told, ([name]) => name) as [Told, ...Told[]][]) expect([day, ...others]).toEqual([day, ...others.map(([, report]) => [name, report, figure])])
   }
-  expect([...dealer.done]).toEqual(expect.arrayContaining([...entered, 'cancel']))
+  expect([...dealer.done]).toEqual(expect.arrayContaining([...entered, 'cancel', 'share']))
 
   for (const report of reports) {
     await explain(await openReport(report), `${report[0]} ${Object.values(report[1] ?? {})}`)

@@ -67,6 +67,7 @@ export interface TreeRecord {
   /** The node above it; none on the first level */
   pid: number | ''
   bz: string
+  xgsj?: string
 }
 
 /** 费用类别, as the company keeps it. Bills know theirs by the name alone, so that is unique in its class. */

@@ -4,6 +4,7 @@ import { BillStore } from '../company/bill-store'
 import type { Company } from '../company/company'
 import type { Customer, Employee, User } from '../company/records'
 import { FileStore } from '../company/file-store'
+import { dated } from '../calls/seen'
 import { hashOf } from '../company/users'
 import { sampleNetwork } from './alliance'
 import { sampleServices } from './after-sales'
@@ -89,6 +90,9 @@ function sampleUsers(newId: () => number, staff: Employee[], customers: Customer
   ]
 }
 
+/** The blocks whose records are saved one by one, and say themselves when they were last changed */
+const savedAlone = ['track', 'upmsAftersaleserviceDetail', 'upmsInterviewDetail']
+
 /** The sample company: a dealer in tiles and flooring with three shops. The same at every start, but for today's date. */
 export function newCompany(password = '123456'): Company {
   let last = 1000
@@ -170,9 +174,10 @@ export function newCompany(password = '123456'): Company {
   sampleFieldWork(company)
   sampleOffice(company)
   sampleNetwork(company)
-  for (const { header } of company.bills.of(...Object.keys(billKinds) as BillDirectory[])) {
+  for (const { header, blocks } of company.bills.of(...Object.keys(billKinds) as BillDirectory[])) {
     header.cjsj ??= `${header.kdrq} 09:00:00`
     header.xgsj ??= header.cjsj
+    for (const block of savedAlone) dated(blocks[block] ?? [])
   }
   return company
 }

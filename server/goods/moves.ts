@@ -58,11 +58,17 @@ export function move(bill: Bill, { company }: Pick<Call, 'company'>) {
   bill.moved = bringsIn(bill) ? lines.map((line) => noteOf(company, line, placeOf(line), numberOf(line.sl))) : take(company, lines).flat()
 }
 
-/** Undoes what a bill has moved, unless others have used the goods since, or had them set aside. */
+/** What was moved, with the place `to` which it would go back: the note of an arrival follows that of what has left for it. */
+const wayBack = (notes: Row[]) => notes.map((note, index) => {
+  const left = notes[index - 1]
+  return note.sl > 0 && left?.sl === -note.sl && left.mxid === note.mxid ? { ...note, to: pick(left, ['ckbm', 'cwmc']) } : note
+})
+
+/** Undoes what a bill has moved, unless others have used the goods since, or had them set aside where they are. */
 export function undoMoves(bill: Bill, { company }: Pick<Call, 'company'>, tell?: Tell) {
   const [kept, placeOf] = [keptGoods(company), placesOf(company)]
   const moved = movementsOf(bill).filter(({ line }) => kept.has(line.spbm)).map(({ line, quantity }) => ({ line, quantity, place: placeOf(line) }))
-  const { levels, holdersAt } = stockFor(company, moved.map(({ line }) => line))
+  const { levels, holdersAt } = stockFor(company, wayBack(moved.map(({ line }) => line)))
   const lying = new Map(levels.map((level) => [keyOf(level), level]))
   for (const entries of groupBy(moved, ({ place }) => place)) {
     const [{ line, place }] = entries

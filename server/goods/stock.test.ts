@@ -36,16 +36,21 @@ test('goods are set aside once, and who leaves open which batch they get draws o
   expect(balances()).toEqual([0, 0])
 })
 
-test('what is set aside can be brought to another place, but not out of the warehouse from which it is to be delivered', async () => {
+test('what is set aside can be brought to another place and back, but not out of the warehouse from which it is to be delivered', async () => {
   const [place, , , elsewhere] = [company.stock.at(-1)!, ...company.warehouses]
-  expect(await run('occupy', add('delivery', '乙', 5))).toBe(true)
-  const bring = (drbm: string) => {
+  const delivery = add('delivery', '乙', 5)
+  expect(await run('occupy', delivery)).toBe(true)
+  const transferTo = (drbm: string) => {
     const transfer = add('allotment', '乙', 6)
     Object.assign(transfer.header, { dcbm: place.ckbm, drbm })
     Object.assign(transfer.blocks.detail![0]!, { dccw: place.cwmc, drcw: '过道' })
-    return run('commit', transfer)
+    return transfer
   }
-  expect([await bring(elsewhere!.ckbm), await bring(place.ckbm)]).toEqual([expect.stringContaining('已占货'), true])
+  const inside = transferTo(place.ckbm)
+  expect([await run('commit', transferTo(elsewhere!.ckbm)), await run('commit', inside)]).toEqual([expect.stringContaining('已占货'), true])
+  expect([await run('rollback', inside), await run('commit', inside), balances()]).toEqual([true, true, [6, 0, 6]])
+  delivery.blocks.detail![0]!.cwmc = '过道'
+  expect(await run('rollback', inside)).toContain(`已由出库单${delivery.header.xtdh}`)
 })
 
 test('who leaves the batch open gets the other one when theirs is written off, or what came back for them can no more be taken back', async () => {

@@ -8,6 +8,7 @@ import type { Company } from '../company/company'
 import { Refusal } from '../calls/reply'
 import { pick } from '../calls/select'
 import { readJson } from '../calls/sent'
+import { mustHaveSeen, stamp } from '../calls/seen'
 import type { User } from '../company/records'
 
 /** Records of a bill that are saved and deleted one by one, some with photos, which lie under their record */
@@ -58,8 +59,10 @@ export function datedRecords<Record extends object>({ kind, name, block, id: idF
       const id = Number(sent[idField] || trace.id)
       const known = records.find((record) => record[idField] === id)
       if (id && !known) throw missing()
+      if (known) mustHaveSeen(call, id, known)
       const record = known ?? { [idField]: company.newId(), ...begun(user), userId: user.userId }
       Object.assign(record, pick(sent, fields), noted?.(user))
+      stamp(record, call)
       if (!known) records.unshift(record)
       detach(company, photosOf(company, [record]).filter(({ attachmentId }) => trace.photos?.includes(attachmentId)))
       const photos = Object.values(files).map((file) => attach(company, { billId: record[idField], billType: billType! }, file).attachmentId)
@@ -72,6 +75,7 @@ export function datedRecords<Record extends object>({ kind, name, block, id: idF
       const bill = changed(call)
       const gone = bill.blocks[block]?.find((record) => record[idField] === Number(call.body.master))
       if (!gone) throw missing()
+      mustHaveSeen(call, gone[idField], gone)
       bill.blocks[block] = bill.blocks[block].filter((record) => record !== gone)
       detach(call.company, photosOf(call.company, [gone]))
       takeLatest(bill)

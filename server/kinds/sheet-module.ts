@@ -106,6 +106,6 @@ export function treeModule<Kind extends SheetKind, Node extends TreeRecord>(kind
 
   return {
     ...operations(kind, { rows, id: 'id', search: ['mc'], saving: saved, removing: removed }),
-    [kind.list]: { right: sheetRight(kind, 'read'), run: ({ body, company }: Call) => treeOf(rows(company), body.search) },
+    [kind.list]: { right: sheetRight(kind, 'read'), run: ({ body, company }: Call) => treeOf(dated(rows(company)), body.search) },
   } as SheetHandlers<Kind>
 }

@@ -24,8 +24,8 @@ export function pathOf<Node extends TreeRecord>(rows: Node[], node: Node): Node[
 export const categoriesWithin = ({ categories }: { categories: TreeRecord[] }, name: string): string[] =>
   categories.filter(({ mc }) => mc === name).flatMap((node) => branchOf(categories, node)).map(({ mc }) => mc)
 
-const replyOf = (rows: TreeRecord[], { id, bh, mc, pid, bz }: TreeRecord): TreeReply => ({
-  id, bh, name: mc, sjbh: rows.find((row) => row.id === pid)?.bh ?? '', pId: pid, bz,
+const replyOf = (rows: TreeRecord[], { id, bh, mc, pid, bz, xgsj }: TreeRecord): TreeReply => ({
+  id, bh, name: mc, sjbh: rows.find((row) => row.id === pid)?.bh ?? '', pId: pid, bz, xgsj,
   children: childrenOf(rows, id).map((child) => replyOf(rows, child)),
 })
 

@@ -5,6 +5,7 @@ import type { Call, Module } from '../calls/call'
 import { isGiven, namedBy } from '../money/expenses'
 import type { CostCategory } from '../company/records'
 import { Refusal } from '../calls/reply'
+import { dated } from '../calls/seen'
 import { found, isTrue, page } from '../calls/select'
 import { treeModule } from '../kinds/sheet-module'
 import { pathOf, treeOf } from '../kinds/trees'
@@ -37,7 +38,7 @@ function remove(chosen: CostCategory[], { company }: Call) {
 
 /** The categories with the one above each, the latest first */
 function list({ body, company: { costCategories } }: Call) {
-  const rows = costCategories.map(({ id: costId, pid, ...row }) => {
+  const rows = dated(costCategories).map(({ id: costId, pid, ...row }) => {
     const above = costCategories.find(({ id }) => id === pid)
     return { ...row, costId, sjId: pid, sjbh: above?.bh ?? '', sjmc: above?.mc ?? '' }
   })

@@ -8,7 +8,8 @@ import { customerFacts } from '../company/customers'
 import { costPostings } from '../money/expenses'
 import { deliveryState } from '../goods/order-progress'
 import { departmentIds, departmentNamed } from '../company/people'
-import { branchOf, isNamed, namesOf, orderTypeOf, partyNames, salesPostings, unnamed, type Posting, type PostingKind } from '../money/postings'
+import { namesOf, unnamed } from '../money/performance'
+import { branchOf, orderTypeOf, partyNames, postingParts, salesPostings, type Posting, type PostingKind } from '../money/postings'
 import { found, groupBy, isTrue, page, pageWith, pick, within } from '../calls/select'
 import type { Session } from '../calls/sessions'
 import { seesSales } from '../calls/amounts'
@@ -53,7 +54,7 @@ function dailyBills(call: Call) {
   const [kind, field] = lists[body.type] ?? lists.订货日报
   const stateOf = deliveryState(company)
   const rows = of(salesPostings(company, { withCancelled: kind !== '订货' || isTrue(body.qxdh) }), kind)
-    .filter(({ day }) => within(day, body.rqc, body.rqd)).filter(isNamed(partyNames(company), pick(body, ['xsbm', 'ywy', 'dgy', 'khbm', 'xsqd'])))
+    .filter(({ day }) => within(day, body.rqc, body.rqd)).flatMap(postingParts(company, pick(body, ['xsbm', 'ywy', 'dgy', 'khbm', 'xsqd'])))
     .map((posting): DailyBillRow => {
       const { bill, party, djlx, day, amount } = posting
       return { ...pick(party, facts), id: bill.id, kdrq: day, djlx, bz: party.bz ?? '', [field]: amount, ...kind === '订货' && { ddlx: orderTypeOf(posting), ckzt: stateOf(bill) } }
@@ -64,13 +65,10 @@ function dailyBills(call: Call) {
 }
 
 /** The cards of 销售一览表: what today and this month have brought */
-function overview<Key extends object>(postings: Posting[], { search, ...body }: Body, keys: (posting: Posting) => Key[], searched: string[]) {
+function overview<Key extends object>(postings: Posting[], { search, ...body }: Body, keyOf: (posting: Posting) => Key, searched: string[]) {
   const month = postings.filter(({ day }) => within(day, getCurrentMonthFirst(), getCurrentMonthLast()))
-  const groups = groupBy(month.flatMap((posting) => keys(posting).map((key) => ({ key, posting }))), ({ key }) => JSON.stringify(key))
-  const rows = groups.map((group) => {
-    const own = group.map(({ posting }) => posting)
-    return { ...group[0].key, ...amountsOf(own.filter(({ day }) => day === getNowDay())), ...amountsOf(own, 'y') }
-  })
+  const rows = groupBy(month, (posting) => JSON.stringify(keyOf(posting)))
+    .map((own) => ({ ...keyOf(own[0]), ...amountsOf(own.filter(({ day }) => day === getNowDay())), ...amountsOf(own, 'y') }))
   return page(bestFirst(rows.filter((row) => found(row, search, searched)), 'ydhje'), body)
 }
 
@@ -78,19 +76,19 @@ const people = (type: unknown) => Number(type) === 2 ? 'dgy' : 'ywy'
 
 function byDepartment({ body, company }: Call) {
   const ids = departmentIds(company.departments)
-  return overview(salesPostings(company), body, (posting) => [{ xsbm: departmentOf(posting), xsbmId: ids.get(departmentOf(posting)) ?? '' }], ['xsbm'])
+  return overview(salesPostings(company), body, (posting) => ({ xsbm: departmentOf(posting), xsbmId: ids.get(departmentOf(posting)) ?? '' }), ['xsbm'])
 }
 
 const ofDepartment = ({ body, company }: Call) => salesPostings(company).filter((posting) => departmentOf(posting) === (departmentNamed(company.departments, body.xsbm) ?? unnamed))
 
 function byPerson(call: Call) {
   const field = people(call.body.type)
-  return overview(ofDepartment(call), call.body, ({ party }) => namesOf(party[field]).map((name) => ({ [field]: name })), [field])
+  return overview(ofDepartment(call).flatMap(postingParts(call.company, {}, [field])), call.body, ({ seller }) => ({ [field]: seller![field] }), [field])
 }
 
 function byCustomer(call: Call) {
   const { body, company } = call
-  return overview(ofDepartment(call).filter(isNamed(partyNames(company), { [people(body.type)]: body.yg })), body, ({ party }) => [pick(party, ['khbm', 'khmc'])], ['khbm', 'khmc'])
+  return overview(ofDepartment(call).flatMap(postingParts(company, { [people(body.type)]: body.yg })), body, ({ party }) => pick(party, ['khbm', 'khmc']), ['khbm', 'khmc'])
 }
 
 /** By whose names each analysis is split */
@@ -104,22 +102,19 @@ function performanceOf(postings: Posting[], type: unknown) {
   return { ckje, thje, skje, fdje, cxje, jyj: clean((type === '按收款' ? skje : ckje - thje) - fdje - cxje) }
 }
 
-/** What a performance report has asked for, by the names that it sends */
-function performing({ body, company }: Call): Posting[] {
+/** What a performance report has asked for, by the names that it sends; a card tells one of them. */
+function performing({ body, company }: Call, told?: string): Posting[] {
   const rebates = costPostings(company).flatMap((posting) => posting.kind === '返点' ? [{ ...posting, kind: posting.kind }] : [])
   return [...salesPostings(company), ...rebates].filter(({ day }) => within(day, body.rqc, body.rqd))
-    .filter(isNamed(partyNames(company), pick(body, ['szjg', 'xsbm', 'ywy', 'dgy', 'khbm'])))
+    .flatMap(postingParts(company, pick(body, ['szjg', 'xsbm', 'ywy', 'dgy', 'khbm']), told ? [told] : []))
 }
 
 function performance(call: Call) {
   const { body } = call
   const field = dimensions[body.type] ?? 'szjg'
-  const names = partyNames(call.company)[field]
-  const postings = performing(call).filter((posting) => found({ names: names(posting).join(' ') }, body.search, ['names']))
-  const groups = groupBy(postings.flatMap((posting) => names(posting).map((name) => ({ name, posting }))), ({ name }) => name)
-  const rows = groups.map((group): PerformanceCard => ({ [field]: group[0].name, ...performanceOf(group.map(({ posting }) => posting), body.fxlx) }))
-    .filter((row) => (!body[field] || row[field] === body[field]) && found(row, body.search, [field]))
-  // What two people have sold together counts once.
+  const nameOf = partyNames(call.company)[field]
+  const postings = performing(call, field).filter((posting) => found({ name: nameOf(posting) }, body.search, ['name']))
+  const rows = groupBy(postings, nameOf).map((own): PerformanceCard => ({ [field]: nameOf(own[0]), ...performanceOf(own, body.fxlx) }))
   return { rows: bestFirst(rows, 'jyj'), zje: performanceOf(postings, body.fxlx).jyj }
 }
 

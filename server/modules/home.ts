@@ -6,7 +6,8 @@ import { everyone, readersOf, staffOnly } from '../calls/access'
 import type { Body, Call, Module } from '../calls/call'
 import { isAskedFor, isDue } from '../people/leads'
 import { perCompany } from '../company/per-company'
-import { namesOf, orderPostings, orderTypeOf, salesPostings, unnamed, type Posting, type PostingKind } from '../money/postings'
+import { unnamed } from '../money/performance'
+import { orderPostings, orderTypeOf, postingParts, salesPostings, type Posting, type PostingKind } from '../money/postings'
 import { Refusal } from '../calls/reply'
 import { groupBy, idsOf, within } from '../calls/select'
 import { goodsOf, levelsOf } from '../goods/asked'
@@ -36,10 +37,9 @@ function countLeads({ company }: Call) {
 
 /** Who has brought in most this month */
 function ranking(call: Call) {
-  const received = postingsOf('收款', call, getCurrentMonthFirst(), getCurrentMonthLast())
-    .flatMap((posting) => namesOf(posting.party.ywy).map((ywy) => ({ ywy, posting })))
-  return groupBy(received.filter(({ ywy }) => ywy !== unnamed), ({ ywy }) => ywy)
-    .map((own) => ({ ywy: own[0].ywy, number: total(own.map(({ posting }) => posting)) }))
+  const received = postingsOf('收款', call, getCurrentMonthFirst(), getCurrentMonthLast()).flatMap(postingParts(call.company, {}, ['ywy']))
+  return groupBy(received, ({ seller }) => seller!.ywy!)
+    .map((own) => ({ ywy: own[0].seller!.ywy!, number: total(own) })).filter(({ ywy }) => ywy !== unnamed)
     .toSorted((one, other) => other.number - one.number)
 }
 

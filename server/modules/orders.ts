@@ -5,14 +5,14 @@ import type { Order } from '../../src/shared/kinds/dinhuo'
 import { numberOf, sumOf } from '../../src/shared/numbers'
 import { everyone, selfChecked } from '../calls/access'
 import type { Body, Call, Module } from '../calls/call'
-import { billModule, billOf } from '../kinds/bill-module'
+import { billOf } from '../kinds/bill-module'
 import { madeOf } from '../kinds/drafts'
-import { checkQuantities } from '../kinds/checks'
 import { isEffective, linesOf, type Bill, type Content, type Row } from '../company/bill-store'
 import { restoreCancelled } from '../goods/cancelling'
 import { noteCosts } from '../goods/costs'
 import { deliveryOf } from '../goods/deliveries'
 import { checkOffered } from '../goods/goods'
+import { goodsModule } from '../goods/goods-module'
 import { deliveryState } from '../goods/order-progress'
 import { missingOf, purchaseLine, requisitionLine } from '../goods/purchasing'
 import { dueOf, paidSince, paidWith } from '../money/order-money'
@@ -46,11 +46,11 @@ function ownOrder(call: Call, { orderId }: Body): Bill {
 }
 
 function module(kind: (typeof orders)[number]) {
-  return billModule(kind, {
+  return goodsModule(kind, {
+    noGoods: remindinfo.orderdetail,
     owned: ['sdyl', 'zhzt', 'qxsl', 'qxje'],
     saving(next, { company }, known) {
       const [{ header }, lines] = [next, linesOf(next)]
-      checkQuantities(lines)
       checkOffered(company, lines, known)
       Object.assign(header, paidWith(next, company, known), { zje: amountOf(lines), sl: sumOf(lines, ({ sl }) => sl) })
       header.ckzt ??= '未出库'

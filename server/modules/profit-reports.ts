@@ -8,23 +8,23 @@ import type { Company } from '../company/company'
 import { customerFacts } from '../company/customers'
 import { departmentIds, departmentNamed } from '../company/people'
 import { goodsCosts, unitCost } from '../goods/costs'
-import { isNamed, unnamed } from '../money/postings'
-import { profitNames, profitOf, profitParts, type ProfitField, type ProfitName, type ProfitNames, type ProfitPart } from '../money/profits'
+import { sellerFields, unnamed } from '../money/performance'
+import { partsOfProfit, profitNames, profitOf, profitParts, type ProfitField, type ProfitName, type ProfitPart } from '../money/profits'
 import { Rows } from '../calls/reply'
 import { found, goodsFacts, groupBy, isTrue, matches, newestFirst, page, pageInside, pageWith, pick, within } from '../calls/select'
 import { goodsOf } from '../goods/asked'
 
 type Names = Partial<Record<ProfitName, string>>
 
-/** Under which names a part stands; what two people have sold stands under both. */
-const namedBy = (names: ProfitNames, fields: readonly ProfitName[]) => (part: ProfitPart): Names[] =>
-  fields.reduce<Names[]>((rows, field) => rows.flatMap((row) => names[field](part).map((name) => ({ ...row, [field]: name }))), [{}])
+/** Under which names a part stands */
+function namedBy(company: Company, fields: readonly ProfitName[]) {
+  const names = profitNames(company)
+  return (part: ProfitPart): Names => Object.fromEntries(fields.map((field) => [field, names[field](part)]))
+}
 
 /** The parts under each of their names */
-function grouped(parts: ProfitPart[], keysOf: (part: ProfitPart) => Names[]): [key: Names, parts: ProfitPart[]][] {
-  const named = parts.flatMap((part) => keysOf(part).map((key) => ({ key, part })))
-  return groupBy(named, ({ key }) => JSON.stringify(key)).map((group) => [group[0].key, group.map(({ part }) => part)])
-}
+const grouped = (parts: ProfitPart[], keyOf: (part: ProfitPart) => Names) =>
+  groupBy(parts, (part) => JSON.stringify(keyOf(part))).map((own) => [keyOf(own[0]), own] as const)
 
 /** Who sold most comes first. */
 const bestFirst = <Profit extends { sold: number }>(rows: Profit[]) => rows.toSorted((one, other) => other.sold - one.sold)
@@ -37,11 +37,10 @@ const isExpected = ({ type }: Body) => Number(type) === 2
 
 function operating(call: Call, fields: readonly ProfitName[], branch: unknown) {
   const { body, company } = call
-  const names = profitNames(company)
   // Goods that were only ordered bring nothing yet, and what was delivered was expected before.
   const parts = inPeriod(call).filter(({ amounts }) => isExpected(body) ? !('ckje' in amounts || 'thje' in amounts) : !('dhje' in amounts))
-    .filter(isNamed(names, { ...pick(body, ['xsqd', 'xsbm', 'ppmc']), szjg: branch }))
-  const rows = grouped(parts, namedBy(names, fields)).map(([key, own]) => ({ ...key, ...profitOf(own, isExpected(body)) }))
+    .flatMap(partsOfProfit(company, { ...pick(body, ['xsqd', 'xsbm', 'ppmc']), szjg: branch }, fields))
+  const rows = grouped(parts, namedBy(company, fields)).map(([key, own]) => ({ ...key, ...profitOf(own, isExpected(body)) }))
   return { rows: bestFirst(rows), ...profitOf(parts, isExpected(body)) }
 }
 
@@ -66,7 +65,7 @@ function expenses(call: Call) {
   const { body, company } = call
   const field = ({ 1: 'dtfy', 2: 'qtzc', 3: 'qtsr' } as const)[Number(body.type)] ?? 'dtfy'
   const parts = inPeriod(call).filter(({ amounts }) => field in amounts)
-    .filter(isNamed(profitNames(company), { ...pick(body, ['xsqd', 'xsbm', 'ppmc', 'yg']), szjg: departmentNamed(company.departments, body.szjgId) }))
+    .flatMap(partsOfProfit(company, { ...pick(body, ['xsqd', 'xsbm', 'ppmc', 'yg']), szjg: departmentNamed(company.departments, body.szjgId) }))
   if (Number(body.xq) === 2) return page(posted(parts.filter(({ category }) => category === body.lb), field), body)
   const above = (name: unknown) => {
     const category = company.costCategories.find(({ mc, szlb }) => mc === name && (szlb === '收入类') === (field === 'qtsr'))
@@ -90,14 +89,10 @@ function basisOf(company: Company, fxlx: unknown): (part: ProfitPart) => boolean
 const dimensions: Record<number, readonly ProfitName[]> = { 1: ['szjg'], 2: ['xsbm'], 3: ['ywy'], 4: ['dgy'], 5: ['xsqd'], 8: ['ppmc'], 10: ['xsbm', 'ppmc'] }
 
 const byNames = (fields: readonly ProfitName[]) => (parts: ProfitPart[], { company, body }: Call) => {
-  const keysOf = namedBy(profitNames(company), fields)
-  const searched = parts.filter((part) => keysOf(part).some((key) => found(key, body.search, [...fields])))
-  const rows = grouped(searched, keysOf).filter(([key]) => found(key, body.search, [...fields]) && isNamedKey(key, body))
-  return { rows: rows.map(([key, own]) => ({ ...key, ...netOf(own) })), zje: profitOf(searched).jlr }
+  const keyOf = namedBy(company, fields)
+  const searched = parts.filter((part) => found(keyOf(part), body.search, [...fields]))
+  return { rows: grouped(searched, keyOf).map(([key, own]) => ({ ...key, ...netOf(own) })), zje: profitOf(searched).jlr }
 }
-
-/** Of two salesmen who have sold together, a filter asks for one. */
-const isNamedKey = (key: Names, body: Body) => Object.entries(key).every(([field, name]) => !body[field] || body[field] === name)
 
 function netOf(parts: ProfitPart[]) {
   const { jlr, jll, ...sums } = profitOf(parts)
@@ -156,7 +151,7 @@ function isAsked({ company, body }: Call): (part: ProfitPart) => boolean {
 function profits(call: Call) {
   const { body, company } = call
   const goods = new Map(company.goods.map((item) => [item.spbm, item]))
-  const parts = inPeriod(call).filter(basisOf(company, body.fxlx)).filter(isNamed(profitNames(company), body)).filter(isAsked(call))
+  const parts = inPeriod(call).filter(basisOf(company, body.fxlx)).filter(isAsked(call)).flatMap(partsOfProfit(company, body, dimensions[Number(body.type)]))
   const { rows, zje } = (analyses[Number(body.type)] ?? analyses[1])(parts, call)
   const { data, total } = page(bestFirst(rows), body)
   // Pictures and names are those that the goods have now.
@@ -174,7 +169,7 @@ function figureLedger(call: Call) {
   // For customers the name carries the address, unless all of them count together.
   const { khmc: address, ...asked } = Number(body.type) === 6 ? body : { ...body, khmc: '' }
   const homes = new Map(company.customers.map((customer) => [customer.khbm, customer.addresses[0]?.shdz]))
-  const parts = inPeriod(call).filter(({ amounts }) => amounts[field]).filter(basisOf(company, body.fxlx)).filter(isNamed(profitNames(company), asked))
+  const parts = inPeriod(call).filter(({ amounts }) => amounts[field]).filter(basisOf(company, body.fxlx)).flatMap(partsOfProfit(company, asked))
     .filter(({ party }) => (!address || (party.shdz || homes.get(party.khbm)) === address) && matches(party, pick(body, ['shdz'])))
   if (parts.some(({ row }) => row)) return pagedInside(posted(parts, field), body)
   const amount = field === 'cxje' ? 'je' : field
@@ -196,7 +191,7 @@ function billLedger(call: Call) {
   const kind = kinds[Number(body.type)]
   const bill = kind && company.bills.findEither(kind, body.id)
   const goods = new Map(company.goods.map((item) => [item.spbm, item]))
-  const parts = bill ? inPeriod(call).filter((part) => part.bill === bill && part.line).filter(isNamed(profitNames(company), pick(body, ['ppmc']))) : []
+  const parts = bill ? inPeriod(call).filter((part) => part.bill === bill && part.line).flatMap(partsOfProfit(company, pick(body, ['ppmc', ...sellerFields, 'yg']))) : []
   return pagedInside(parts.map((part) => {
     const { line = {} } = part
     const [amount = 0, cost = 0] = Object.values(part.amounts)

@@ -4,6 +4,7 @@ import { sheetKinds, sheetRight } from '../../src/shared/sheet-kinds'
 import { readersOf } from '../calls/access'
 import type { Module } from '../calls/call'
 import { Refusal } from '../calls/reply'
+import { dated } from '../calls/seen'
 import { found, page } from '../calls/select'
 import { sheetModule } from '../kinds/sheet-module'
 import { serviceCategoriesOf } from '../data/jobs'
@@ -21,7 +22,7 @@ export default {
   /** Whoever installs or repairs chooses among them. */
   aftersale_type_list: {
     right: [sheetRight(kind, 'read'), ...readersOf('installation', 'maintenance')],
-    run: ({ body, company }) => page(serviceCategoriesOf(company)
+    run: ({ body, company }) => page(dated(serviceCategoriesOf(company))
       .filter((row) => (!body.lx || row.lx === body.lx) && found(row, body.search, ['mc', 'bz'])).toReversed(), body),
   },
 } satisfies Module

@@ -6,7 +6,8 @@ import { staffOnly } from '../calls/access'
 import type { Call, Module } from '../calls/call'
 import { billModule } from '../kinds/bill-module'
 import { mustBeComplete } from '../kinds/checks'
-import { salesPostings, type PostingKind } from '../money/postings'
+import { sellerFields } from '../money/performance'
+import { postingParts, salesPostings, type Posting, type PostingKind } from '../money/postings'
 import { Refusal } from '../calls/reply'
 import { within } from '../calls/select'
 import { seesSales } from '../calls/amounts'
@@ -25,10 +26,13 @@ function targets({ body: { startdate = '', enddate = '' }, company, session }: C
     .filter(({ header: { ksrq, jsrq } }) => (!enddate || ksrq <= enddate) && (!startdate || jsrq >= startdate)).flatMap(linesOf)
   const own = rows.filter(({ rwcyId }) => employee && Number(rwcyId) === employee.employId)
   const isHidden = !own.length && !seesSales(session)
-  // What somebody sells as 导购员 is theirs as well.
+  // What somebody sells as 导购员 is theirs as well; who is both has the larger part.
   const isMeant = (day: unknown, ...sellers: unknown[]) => !isHidden && within(String(day), startdate, enddate)
     && (!own.length || sellers.join().split(',').includes(employee!.xm))
-  const postings = salesPostings(company).filter(({ party, day }) => isMeant(day, party.ywy, party.dgy))
+  const roles = own.length ? sellerFields.map((field) => postingParts(company, { [field]: employee!.xm })) : []
+  const ownPart = (posting: Posting) => roles.flatMap((partOf) => partOf(posting)).toSorted((one, other) => Math.abs(other.amount) - Math.abs(one.amount)).slice(0, 1)
+  const meant = salesPostings(company).filter(({ party, day }) => isMeant(day, party.ywy, party.dgy))
+  const postings = own.length ? meant.flatMap(ownPart) : meant
   const amountOf = (wanted: PostingKind) => tenThousands(sumOf(postings.filter(({ kind }) => kind === wanted), ({ amount }) => amount))
   const reached = {
     amount: amountOf('收款'), orderMoney: amountOf('订货'),

@@ -1,10 +1,11 @@
 import { billKinds } from '../../src/shared/bill-kinds'
-import { clean, numberOf, shareOf, sumOf } from '../../src/shared/numbers'
+import { clean, inShares, numberOf, shareOf, sumOf } from '../../src/shared/numbers'
 import type { Body } from '../calls/call'
 import { type Bill, idOf, type Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { allDepartments, branchesOf } from '../company/people'
 import { deliveries, orders, returns } from '../../src/shared/sales'
+import { agreedShares, namesOf, sellerFields, type Seller, type Shares } from './performance'
 
 export type PostingKind = '订货' | '出库' | '退货' | '收款' | '冲销' | '返点'
 
@@ -24,6 +25,10 @@ export interface Posting {
   row?: Row
   /** The customer, and who serves them */
   party: Row
+  /** Whose it is, where people have agreed on that */
+  shares?: Record<Seller, Shares>
+  /** Whose it is of those who serve the customer, once it is shared among them */
+  seller?: Partial<Record<Seller, string>>
 }
 
 const posting = (kind: PostingKind, bill: Bill, amount: number, more: Partial<Posting> = {}): Posting =>
@@ -49,7 +54,7 @@ export const cancelledType = '取消'
 /** All that customers have ordered, got, returned, paid and been let off */
 export function salesPostings(company: Company, { withCancelled = true } = {}): Posting[] {
   const { bills } = company
-  const amounts = (kind: PostingKind, field: string, ...of: Parameters<typeof bills.effective>) => bills.effective(...of).map((bill) => posting(kind, bill, numberOf(bill.header[field])))
+  const amounts = (kind: PostingKind, field: string, ...of: Parameters<typeof bills.effective>) => bills.effective(...of).map((bill) => posting(kind, bill, numberOf(bill.header[field]), { shares: agreedShares(bill) }))
   const goods = (kind: PostingKind, of: typeof deliveries | typeof returns) =>
     bills.effective(...of).map((bill) => posting(kind, bill, numberOf(bill.header.zje), { performance: performanceOf(bill) }))
   const money = [
@@ -78,15 +83,6 @@ export function postedLines({ kind, cancelled, amount, bill: { blocks: { detail 
   return lines
 }
 
-/** What stands where a department, a person or a brand should: it can be asked for like any name. */
-export const unnamed = '未指定'
-
-/** The people whom a bill names, or that it names nobody */
-export const namesOf = (joined: unknown): string[] => {
-  const names = String(joined ?? '').split(',').filter((name) => name && name !== '请选择')
-  return names.length ? names : [unnamed]
-}
-
 /** The shop of a department; what belongs to none is done by the company itself. */
 export function branchOf({ departments }: Company): (department: unknown) => string {
   const [, ...shops] = branchesOf(departments)
@@ -95,20 +91,47 @@ export function branchOf({ departments }: Company): (department: unknown) => str
   return (department) => branches.get(String(department)) ?? departments.name
 }
 
-type Named = Pick<Posting, 'party'>
+export type Named = Pick<Posting, 'party' | 'shares' | 'seller'>
+type Names<One> = Record<string, (one: One) => string>
 
 /** By what names a posting can be asked for: 分支机构, 销售部门, 业务员, 导购员, 渠道, 客户等级 and 客户 */
 export function partyNames(company: Company) {
   const branch = branchOf(company)
-  const own = (field: string) => ({ party }: Named) => namesOf(party[field])
+  const own = (field: string) => ({ party }: Named) => namesOf(party[field])[0]
+  const sold = (field: Seller) => ({ party, seller }: Named) => seller?.[field] ?? namesOf(party[field])[0]
   return {
-    szjg: ({ party }: Named) => [branch(party.xsbm)],
-    xsbm: own('xsbm'), ywy: own('ywy'), dgy: own('dgy'), xsqd: own('xsqd'), khdj: own('khdj'), khbm: own('khbm'),
+    szjg: ({ party }: Named) => branch(party.xsbm),
+    xsbm: own('xsbm'), ywy: sold('ywy'), dgy: sold('dgy'), xsqd: own('xsqd'), khdj: own('khdj'), khbm: own('khbm'),
   }
 }
 
-/** Whether a posting is of whom a report asks for; an empty name asks for nobody in particular, and names compare whole. */
-export function isNamed<T>(names: Record<string, (one: T) => string[]>, body: Body): (one: T) => boolean {
-  const asked = Object.keys(names).filter((name) => body[name])
-  return (one) => asked.every((name) => names[name](one).includes(body[name]))
+/** Gives the parts of something by their weights: what differs from the whole */
+export type Split<One> = (one: One, weights: number[]) => Partial<One>[]
+
+/** What each of those has who have sold something together: in equal parts, unless they have agreed otherwise */
+function amongSellers<One extends Named>(one: One, field: Seller, split: Split<One>): One[] {
+  const shares = (one.shares?.[field] ?? namesOf(one.party[field]).map((name): Shares[number] => [name, 1])).filter(([, weight]) => weight)
+  const parts = shares.length > 1 ? split(one, shares.map(([, weight]) => weight)) : [{}]
+  return shares.map(([name], index) => ({ ...one, ...parts[index], seller: { ...one.seller, [field]: name } }))
 }
+
+/**
+ * Gives what of something is of whom a report asks for, or whose names it tells (`told`); an empty name asks for nobody
+ * in particular, and names compare whole. People who have sold together share it, so that what all have comes to the whole.
+ */
+export function partsOf<One extends Named>(names: Names<One>, split: Split<One>, body: Body, told: readonly string[] = []): (one: One) => One[] {
+  const asked = Object.keys(names).filter((name) => body[name])
+  const shared = sellerFields.filter((field) => [...asked, ...told].some((name) => names[name] === names[field]))
+  return (one) => shared.reduce((parts, field) => parts.flatMap((part) => amongSellers(part, field, split)), [one])
+    .filter((part) => asked.every((name) => names[name](part) === body[name]))
+}
+
+/** Figures in parts by their weights */
+export function inParts<Field extends string>(figures: Partial<Record<Field, unknown>>, weights: number[]): Record<Field, number>[] {
+  const shares = Object.entries(figures).map(([field, figure]) => [field, inShares(numberOf(figure), weights)] as const)
+  return weights.map((_, index) => Object.fromEntries(shares.map(([field, parts]) => [field, parts[index]])) as Record<Field, number>)
+}
+
+/** The same for postings, by the names of `partyNames` */
+export const postingParts = (company: Company, body: Body, told?: readonly string[]) =>
+  partsOf<Posting>(partyNames(company), ({ amount, performance }, weights) => inParts({ amount, performance }, weights), body, told)

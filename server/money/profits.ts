@@ -1,8 +1,11 @@
 import { clean, numberOf, rounded, sumOf } from '../../src/shared/numbers'
+import type { Body } from '../calls/call'
+import { pick } from '../calls/select'
 import type { Bill, Row } from '../company/bill-store'
 import type { Company } from '../company/company'
 import { costPostings } from './expenses'
-import { namesOf, partyNames, postedLines, salesPostings, type Posting } from './postings'
+import { namesOf } from './performance'
+import { inParts, partsOf, partyNames, postedLines, salesPostings, type Named, type Posting, type Split } from './postings'
 
 /** 出库, 退货 and 订货 with their costs, 返点, 冲销, 待摊费用, 其他支出 and 其他收入 */
 const profitFields = ['ckje', 'ckcb', 'thje', 'thcb', 'dhje', 'dhcb', 'fdje', 'cxje', 'dtfy', 'qtzc', 'qtsr'] as const
@@ -10,13 +13,11 @@ export type ProfitField = (typeof profitFields)[number]
 type Amounts = Partial<Record<ProfitField, number>>
 
 /** What a line of goods, a write-off or an expense does to the profit */
-export interface ProfitPart {
+export interface ProfitPart extends Named {
   day: string
   /** 单据类型 */
   djlx: string
   bill: Bill
-  /** The customer and who serves them, or to whom an expense is apportioned */
-  party: Row
   amounts: Amounts
   /** The goods, with `sl` of them */
   line?: Row
@@ -32,7 +33,7 @@ const costFields = { 返点: 'fdje', 待摊费用: 'dtfy', 其他支出: 'qtzc',
 /** What the goods of a line cost that was delivered or came back */
 type CostOf = (line: Row) => number
 
-function partsOf(posting: Posting, costOf: CostOf): ProfitPart[] {
+function profitsOf(posting: Posting, costOf: CostOf): ProfitPart[] {
   const { kind, day, djlx, bill, party, amount } = posting
   const part = { day, djlx, bill, party }
   if (kind === '冲销') return [{ ...part, amounts: { cxje: amount } }]
@@ -45,7 +46,7 @@ function partsOf(posting: Posting, costOf: CostOf): ProfitPart[] {
 
 /** All that effective bills mean for the profit */
 export const profitParts = (company: Company, costOf: CostOf): ProfitPart[] => [
-  ...salesPostings(company).flatMap((posting) => partsOf(posting, costOf)),
+  ...salesPostings(company).flatMap((posting) => profitsOf(posting, costOf)),
   ...costPostings(company).map(({ kind, amount, ...part }) => ({ ...part, amounts: { [costFields[kind]]: amount } })),
 ]
 
@@ -65,7 +66,15 @@ export function profitOf(parts: ProfitPart[], isExpected = false) {
 export function profitNames(company: Company) {
   const brands = new Map(company.goods.map(({ spbm, ppmc }) => [spbm, ppmc]))
   const names = partyNames(company)
-  return { ...names, yg: names.ywy, ppmc: ({ party, line }: ProfitPart) => namesOf(line ? brands.get(line.spbm) ?? line.ppmc : party.ppmc) }
+  return { ...names, yg: names.ywy, ppmc: ({ party, line }: ProfitPart) => namesOf(line ? brands.get(line.spbm) ?? line.ppmc : party.ppmc)[0] }
 }
 export type ProfitNames = ReturnType<typeof profitNames>
 export type ProfitName = keyof ProfitNames
+
+const splitProfit: Split<ProfitPart> = ({ amounts, line }, weights) => {
+  const goods = inParts(pick(line ?? {}, ['sl', 'qtfy']), weights)
+  return inParts(amounts, weights).map((part, index) => ({ amounts: part, line: line && { ...line, ...goods[index] } }))
+}
+
+/** What of a profit is of whom a report asks for, or whose names it tells */
+export const partsOfProfit = (company: Company, body: Body, told?: readonly ProfitName[]) => partsOf(profitNames(company), splitProfit, body, told)

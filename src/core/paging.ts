@@ -3,7 +3,8 @@ import type { Reply } from './request'
 /** One word for where a list stands, so that no two flags can contradict each other. */
 export type PagingState = 'idle' | 'loading' | 'done' | 'error'
 
-interface Range { offset: number, limit: number }
+/** Which rows of a list are meant */
+export interface Range { offset: number, limit: number }
 type Fetch<Question> = (range: Range, asked: Question) => Promise<Reply<unknown>>
 type Read<Row> = (reply: Reply<unknown> & { ok: true }) => { rows: Row[], total?: number }
 
@@ -25,6 +26,8 @@ export class Paging<Row, Question extends object = Record<string, unknown>> {
   private loads = 0
   /** Asks again for what the last load failed to bring */
   private again?: () => Promise<void>
+  /** The last load, which may be on its way */
+  private loading?: Promise<void>
   private fetch: Fetch<Question>
   private question: () => Question
   private read: Read<Row>
@@ -83,6 +86,7 @@ export class Paging<Row, Question extends object = Record<string, unknown>> {
 
   /** Loads all that is still to come. */
   async rest(): Promise<void> {
+    await this.loading
     while (this.state === 'idle' && this.rows.length < this.total) {
       const offset = this.page * this.limit
       const known = this.rows.length
@@ -98,7 +102,11 @@ export class Paging<Row, Question extends object = Record<string, unknown>> {
     if (this.state === 'error') await this.again!()
   }
 
-  private async request(range: Range = { offset: this.page * this.limit, limit: this.limit }, arrived?: () => void) {
+  private request(range: Range = { offset: this.page * this.limit, limit: this.limit }, arrived?: () => void): Promise<void> {
+    return this.loading = this.load(range, arrived)
+  }
+
+  private async load(range: Range, arrived?: () => void) {
     const load = ++this.loads
     this.state = 'loading'
     const reply = await this.fetch(range, this.asked)

@@ -228,10 +228,10 @@ export function upload<E extends Endpoint>(
   endpoint: E, files: Record<string, File>, fields: Record<string, string | number>, wish = new Wish(), texts: Record<string, string> = {},
 ): Promise<Reply<Endpoints[E]>> {
   const query = Object.entries(texts).map(([name, text], index) => `${index ? '&' : '?'}${name}=${encodeURIComponent(text)}`).join('')
-  return wish.try(({ key = '', tries = 1 }) => inSession((now) => {
+  return wish.try(({ key = '', tries = 1, seen = {} }) => inSession((now) => {
     if (!now) return Promise.resolve(dropped)
     const form = new FormData()
-    for (const [name, value] of Object.entries({ ...fields, userName: now.userinfo.username, token: now.token, key, tries }))
+    for (const [name, value] of Object.entries({ ...fields, userName: now.userinfo.username, token: now.token, key, tries, seen: JSON.stringify(seen) }))
       form.append(name, String(value))
     for (const [name, file] of Object.entries(files)) form.append(name, file)
     return send(`/${endpoint}/${now.userinfo.companySeq}${query}`, form, {}, 120_000)

@@ -68,6 +68,21 @@ export interface CommonLine extends GoodsLine, GoodsFacts, GoodsBatch, GoodsPlac
   sm: string
 }
 
+/** 取消明细: what was given up of a line of an effective bill */
+export interface CancelledLine extends GoodsBatch, Omit<GoodsFacts, 'goodsId' | 'url' | 'ppmc'> {
+  /** The line */
+  detailId: Id
+  /** 折后单价, 取消数量 and 取消金额 */
+  zhdj: number | string
+  qxsl: number
+  qxje: number
+  /** 取消人 and 取消日期 */
+  qxr: string
+  qxrq: string
+  /** 说明 */
+  sm: string
+}
+
 /** The lines of earlier bills that a line on its way to the warehouse was made from, and the numbers of these bills */
 export interface LineOrigin {
   /** 订货单号 */

@@ -9,5 +9,7 @@ export interface TreeReply {
   pId: number | ''
   /** 备注 */
   bz: string
+  /** When it was last changed */
+  xgsj?: string
   children: TreeReply[]
 }

@@ -111,9 +111,11 @@ export abstract class SalesOrder extends SalesBill {
     if (this.isCopy) this.makeCopy()
   }
 
-  /** The loaded order becomes a new one, without what belongs to the old one alone. */
+  /** The loaded order becomes a new one, without what belongs to the old one alone: nobody has paid for it, and it was made from no other bill. */
   private makeCopy() {
-    Object.assign(this.order, { orderId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), sdyl: 0, ckzt: '未出库', jszh: '', ysje: 0 })
+    Object.assign(this.order, {
+      orderId: '', xtdh: '', zbdh: '', lczt: '制订', kdrq: getNowDay(), dhyj: '手工录入', ...noAdvance, sdyl: 0, ckzt: '未出库', jszh: '', ysje: 0,
+    })
     for (const line of this.orderdetail.list) Object.assign(line, { mxid: null, id: '', qxsl: '', qxrq: '' })
     this.machininginfo.fill([])
     this.account.fill([])

@@ -5,7 +5,7 @@ import type { RecordPhoto } from '@/shared/endpoints/after-sales'
 import { fromServer, toServer, type Pair } from '@/shared/field-maps'
 import type { Id } from '@/shared/id'
 import { unchosen } from '@/shared/input'
-import { asDone, change, Wish } from '@/core/request'
+import { asDone, change, isOutdated, seenOf, Wish } from '@/core/request'
 import { session } from '@/core/session'
 import { checkRecord } from '@/core/validator'
 import { confirm, toast } from '@/shell/feedback'
@@ -13,6 +13,7 @@ import { Model } from '@/shell/model'
 import { actWithin, Unanswered } from '@/shell/page'
 import type { BillHost } from '../bill/host'
 import type { Values } from '../editor/editor'
+import { putOn, wantsNewer } from '../editor/newer'
 import { Photos, type Photo } from './photos'
 
 /** What was talked about or done on a day, how far things are, and when they go on */
@@ -29,9 +30,11 @@ export interface DatedRecord {
   /** 经手人 */
   jsr: string
   photos: Photo[]
+  /** When it was last changed */
+  xgsj: string
 }
 
-const newRecord = (): DatedRecord => ({ id: '', rowno: '', day: '', lxr: '', lxfs: '', note: '', progress: unchosen, next: unchosen, jsr: '', photos: [] })
+const newRecord = (): DatedRecord => ({ id: '', rowno: '', day: '', lxr: '', lxfs: '', note: '', progress: unchosen, next: unchosen, jsr: '', photos: [], xgsj: '' })
 
 /** The bill that the records belong to */
 interface RecordHost extends BillHost {
@@ -41,6 +44,8 @@ interface RecordHost extends BillHost {
   follow(take: (record: Values, data: Values) => void): Promise<boolean>
 }
 
+const versionOf = ({ id, xgsj }: DatedRecord) => seenOf([[id, xgsj]])
+
 const dayOf = ({ day }: DatedRecord) => String(formatDate(day, 3)).slice(0, 10)
 
 /** The records of a reply with their photos; `fields` says how the server names theirs. */
@@ -48,11 +53,13 @@ export function recordsIn(data: Values, reply: { records: string, photos?: strin
   const photos = (reply.photos && data[reply.photos] || []) as RecordPhoto[]
   const rows = data[reply.records] as Values[] | undefined ?? []
   return rows.map((row, index) => {
-    const record = { ...newRecord(), rowno: index + 1, ...fromServer(fields, row) }
+    const record = { ...newRecord(), rowno: index + 1, ...fromServer(fields, row), xgsj: String(row.xgsj ?? '') }
     const own = photos.filter(({ billId }) => String(billId) === String(record.id))
     return { ...record, photos: own.map(({ attachmentId: id, url }) => ({ id, url: `${data.imgurl ?? ''}${url}` })) }
   })
 }
+
+const unread = '没有收到服务器的答复，请检查网络后再试一次。'
 
 /** Records under their days */
 export function byDay(records: DatedRecord[]): { time: string, rows: DatedRecord[] }[] {
@@ -89,15 +96,15 @@ export abstract class DatedRecords extends Model {
   shown = false
   protected host: RecordHost
   private wish = new Wish()
-  /** What the panel was opened with */
-  private opened = typedIn(this.draft)
+  /** The record that the panel was opened with */
+  private opened = newRecord()
 
   constructor(host: RecordHost) {
     super()
     this.host = host
   }
 
-  private get isTyped() { return typedIn(this.draft) !== this.opened || this.photos.picked.length > 0 }
+  private get isTyped() { return typedIn(this.draft) !== typedIn(this.opened) || this.photos.picked.length > 0 }
   get unsaved() { return this.isTyped ? `${this.name}还没有保存，离开后所填内容会丢失！` : '' }
 
   /** Shows the records of a loaded bill. */
@@ -114,11 +121,11 @@ export abstract class DatedRecords extends Model {
   act<T>(work: () => Promise<T>) { return actWithin(this.host, work) }
 
   /** Puts a record into the panel. */
-  private take(record: DatedRecord) {
+  private take(record: DatedRecord, picked: Photo[] = []) {
     this.draft = { ...record }
-    this.photos.fill(record.photos)
-    this.opened = typedIn(record)
-    this.wish = new Wish()
+    this.photos.fill([...record.photos, ...picked])
+    this.opened = record
+    this.wish = new Wish({ seen: versionOf(record) })
   }
 
   /** What a new record begins with: whom the bill names, and who is writing */
@@ -155,7 +162,7 @@ export abstract class DatedRecords extends Model {
       if (!await this.wish.known()) {
         this.wish.look = this.arrival()
         const reply = await this.send()
-        if (!reply.ok) return toast(reply.error)
+        if (!reply.ok) return isOutdated(reply) ? this.outdated(reply.error) : toast(reply.error)
       }
       this.shown = false
       this.take(newRecord())
@@ -163,17 +170,28 @@ export abstract class DatedRecords extends Model {
     })
   }
 
+  /** Somebody else has changed the record in the panel. */
+  private async outdated(error: string) {
+    if (!await wantsNewer(this.name, error)) return
+    const { draft: typed, opened: before } = this
+    if (!await this.read()) throw new Unanswered(unread)
+    const newer = this.list.find(({ id }) => id === typed.id)
+    if (!newer) return toast(`${this.name}不存在或已被删除！`)
+    this.take(newer, this.photos.list.filter(({ file }) => file))
+    putOn(this.draft, typed, before)
+  }
+
   /** How to find out later whether the save that is about to be sent has been done. What was typed since then is all that is left to be saved. */
   private arrival() {
     const [text, photos, known] = [typedIn(this.draft), [...this.photos.list], new Set(this.list.map(({ id }) => id))]
     return async () => {
-      if (!await this.read()) throw new Unanswered('没有收到服务器的答复，请检查网络后再试一次。')
+      if (!await this.read()) throw new Unanswered(unread)
       const stored = this.list.find((one) => typedIn(one) === text && one.photos.length === photos.length && (one.id === this.draft.id || !known.has(one.id)))
       if (!stored) return
-      const { id, rowno, day } = stored
-      Object.assign(this.draft, { id, rowno, day })
+      const { id, rowno, day, xgsj } = stored
+      Object.assign(this.draft, { id, rowno, day, xgsj })
       this.photos.list = [...stored.photos, ...this.photos.list.filter((photo) => !photos.includes(photo))]
-      this.opened = typedIn(stored)
+      this.opened = stored
       return this.isTyped ? undefined : asDone()
     }
   }
@@ -194,7 +212,7 @@ export abstract class DatedRecords extends Model {
   async remove(record: DatedRecord) {
     if (this.asks && !await confirm(remindinfo.title, remindinfo.del)) return
     return this.act(async () => {
-      const reply = await change(this.endpoints.remove, { [this.host.kind.id]: this.host.id, master: record.id })
+      const reply = await change(this.endpoints.remove, { [this.host.kind.id]: this.host.id, master: record.id }, { seen: versionOf(record) })
       toast(reply.ok ? remindinfo.delsucceed : reply.error)
       // A server that doesn't take the photos along is told to; others have nothing left to do.
       if (reply.ok && record.photos.length) await change('attachment_remove', { ids: record.photos.map(({ id }) => id).join('-') })

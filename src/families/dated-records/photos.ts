@@ -63,10 +63,10 @@ export class Photos extends Model {
     })
   }
 
-  /** Shows those that the server has, and forgets what was picked. */
-  fill(stored: Photo[]) {
-    for (const { file, url } of this.list) if (file) URL.revokeObjectURL(url)
-    this.list = [...stored]
+  /** Shows these photos, and forgets what else was picked. */
+  fill(photos: Photo[]) {
+    for (const photo of this.list) if (photo.file && !photos.includes(photo)) URL.revokeObjectURL(photo.url)
+    this.list = [...photos]
   }
 
   /** `texts` are those that the server wants in the address. */

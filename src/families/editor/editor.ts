@@ -3,10 +3,11 @@ import { deepCopy } from '@/shared/copy'
 import { isEmpty } from '@/shared/field-maps'
 import type { OperationRecord } from '@/shared/header'
 import type { Requirements } from '@/shared/requirements'
-import { isKeeper, isSame } from '@/core/edited-rows'
+import { isKeeper } from '@/core/edited-rows'
 import { isOutdated, knowsChanges, seenOf, Wish, type Reply, type Seen } from '@/core/request'
-import { alert, confirm, toast } from '@/shell/feedback'
+import { alert, toast } from '@/shell/feedback'
 import { Page, Unanswered, type Query } from '@/shell/page'
+import { putOn, wantsNewer } from './newer'
 import { withoutStored } from './stored'
 
 export type Values = Record<string, unknown>
@@ -19,11 +20,6 @@ export const unansweredSave = (name: string, error: Unanswered) =>
 
 /** How long nobody else will have changed a record that was just read, where only reading it again could tell */
 const minute = 60_000
-
-/** Puts what was typed on a newer record, wherever that still says what the user had read. */
-function putOn(newer: Values, typed: Values, before: Values) {
-  for (const [field, value] of Object.entries(typed)) if (!isSame(value, before[field]) && isSame(newer[field], before[field])) newer[field] = value
-}
 
 export interface EditorAction {
   label: string
@@ -217,13 +213,11 @@ export abstract class Editor extends Page {
 
   /** Somebody else has changed the record. What was typed stays as it is until the user wants to see theirs. */
   protected async outdated(error: string) {
-    const title = `${this.name}已被修改`
     if (!this.verify_alter()) {
-      await alert(title, error)
+      await alert(`${this.name}已被修改`, error)
       return this.initialize(this.id)
     }
-    const isWanted = await confirm(title, `${error}重新读取后，您填写的内容会留在对方没有改过的地方，请核对后再保存。`, { cancel: '暂不读取', confirm: '重新读取' })
-    if (!isWanted) return
+    if (!await wantsNewer(this.name, error)) return
     const [putBack, before] = [this.keepTyped(), this.openness]
     await this.initialize(this.id)
     if (this.failure) return

@@ -8,7 +8,7 @@ import { problemOfFigures } from '@/shared/figures'
 import { formatNum, formatQuantity, numberOf, sumOf, withoutCommas } from '@/shared/numbers'
 import { lineKind } from '@/shared/line-kinds'
 import { fits } from '@/shared/places'
-import { missedBy } from '@/shared/requirements'
+import { listed, missedBy } from '@/shared/requirements'
 import { post } from '@/core/request'
 import { chooseLocation, chooseWarehouse } from '../choosers/goods'
 import { toast } from '@/shell/feedback'
@@ -204,10 +204,14 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
   /** Whether a row only shows its value now */
   isClosed({ field }: LineField): boolean { return this.readonly || (this.isUnderReview && !this.openFields.includes(field)) }
 
-  /** Whether the line can't be stored without what a row holds, as far as the user can change it */
+  private isAskedFor({ field, label }: LineField): boolean {
+    return this.allChecks.some(([fails, message]) => missedBy(message) === label && fails({ ...this.shopinfo, [field]: '' }))
+  }
+
+  /** Whether the line can't be stored without what a row holds, or another row that the same choice fills, as far as the user can change it */
   isStarred(row: LineField): boolean {
-    const { field, label, starred } = row
-    return !this.isClosed(row) && (starred || this.checks.some(([fails, message]) => missedBy(message) === label && fails({ ...this.shopinfo, [field]: '' })))
+    const { pick, starred } = row
+    return !this.isClosed(row) && (starred || (pick ? this.rows.filter((one) => one.pick === pick) : [row]).some((one) => this.isAskedFor(one)))
   }
 
   /** How much lies in a box */
@@ -226,8 +230,12 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
 
   get unsaved() { return this.isEntered ? rowUnsaved : '' }
 
+  private get kind() { return lineKind(this.bill?.ordertype) }
+  /** Its own checks, then what the kind asks of every line */
+  private get allChecks() { return [...this.checks, ...listed(this.kind?.required).map(([field, label]) => missing<Line & GoodsLine>(field, label))] }
+
   /** What the line comes to, beside the button; nothing in bills without money */
-  get amount(): unknown { return lineKind(this.bill?.ordertype)?.amount === false ? undefined : this.shown(this.amountField) }
+  get amount(): unknown { return this.kind?.amount === false ? undefined : this.shown(this.amountField) }
   /** A value of the line, as it will be when the figure that is being typed counts */
   shown(field: string): unknown { return (this.typedLine ?? this.shopinfo)[field] }
 
@@ -356,7 +364,7 @@ export abstract class LineEditor<Line extends GoodsLine> extends Page {
     const texts = Object.entries(this.shopinfo).filter(([field]) => field !== 'url' && field !== 'imgurl')
     if (texts.some(([, value]) => special(value))) return '保存信息含有特殊字符！'
     const figures = this.rows.filter(({ kind, readonly }) => !readonly && ['figure', 'money', 'quantity'].includes(kind))
-    const failed = this.checks.find(([fails]) => fails(this.shopinfo))
+    const failed = this.allChecks.find(([fails]) => fails(this.shopinfo))
     if (failed) return failed[1]
     return figures.some(({ field }) => Number.isNaN(numberOf(this.shopinfo[field]))) ? '请输入数字！' : problemOfFigures(this.shopinfo)
   }

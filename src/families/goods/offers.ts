@@ -2,7 +2,8 @@ import type { LineKind } from '@/shared/kinds/kind'
 import { lineKind } from '@/shared/line-kinds'
 import { isOfKind } from '@/shared/bill-kinds'
 import type { GoodsRow } from '@/shared/endpoints/catalogue'
-import type { GoodsLine } from '@/shared/lines'
+import { countshoopinfo, type GoodsLine } from '@/shared/lines'
+import { clean, numberOf } from '@/shared/numbers'
 import { post, type Reply } from '@/core/request'
 import { toast } from '@/shell/feedback'
 import { goodsQuery } from './goods-filters'
@@ -43,3 +44,14 @@ export async function offersFor(bill: Opener, type: number, spbm: string): Promi
     return ofGrade.find(({ shhkj }) => shhkj === pc) ?? ofGrade[0]
   }
 }
+
+/** The same for the goods of some lines. */
+export async function offersForAll(bill: Opener, type: number, lines: readonly GoodsLine[]): Promise<Offers | undefined> {
+  const codes = [...new Set(lines.map(({ spbm }) => spbm as string))]
+  const offers = await Promise.all(codes.map((code) => offersFor(bill, type, code)))
+  return offers.includes(undefined) ? undefined : (line) => offers[codes.indexOf(line.spbm)]!(line)
+}
+
+/** Gives a line the standard price of an offer, and another one to pay. */
+export const takePrice = (line: GoodsLine, ybzdj: unknown, jhdj: unknown): GoodsLine =>
+  countshoopinfo(Object.assign(line, { ybzdj, bzdj: ybzdj, jhdj, jqje: clean(numberOf(ybzdj) * numberOf(line.goods_num)) }), 'jhdj')

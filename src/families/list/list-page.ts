@@ -2,7 +2,7 @@ import type { Filter } from '@/components/filters/filter'
 import { remindinfo } from '@/shared/config/texts'
 import type { Endpoint } from '@/shared/endpoints'
 import { unchosen } from '@/shared/input'
-import { Paging } from '@/core/paging'
+import { Paging, type Range } from '@/core/paging'
 import { post, ReplyFailed, type Reply } from '@/core/request'
 import { getuserinfo } from '@/core/session'
 import { alert, toast } from '@/shell/feedback'
@@ -41,13 +41,16 @@ export abstract class ListPage<Row = Record<string, unknown>> extends Page {
   get mayAdd() { return false }
   add(): unknown { return }
 
+  /** Asks the server for some rows. */
+  protected ask(range: Partial<Range>, asked: Record<string, unknown>): Promise<Reply<unknown>> { return post(this.endpoint, { ...asked, ...range }) }
+
   protected paged(limit = 10, idOf?: (row: Row) => unknown): Paging<Row> {
-    return new Paging<Row>((range, asked) => post(this.endpoint, { ...asked, ...range }), { question: this.body, read: this.read, limit, idOf })
+    return new Paging<Row>(this.ask, { question: this.body, read: this.read, limit, idOf })
   }
 
   /** For a list that comes whole, in one reply: `list = this.whole()` */
   protected whole(): Paging<Row> {
-    return new Paging<Row>((_, asked) => post(this.endpoint, asked), { question: this.body, read: this.read, limit: Infinity })
+    return new Paging<Row>((_, asked) => this.ask({}, asked), { question: this.body, read: this.read, limit: Infinity })
   }
 
   /** Where the reply holds the rows and their count */

@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import { remindinfo } from '@/shared/config/texts'
 import type { Endpoint } from '@/shared/endpoints'
-import { change, done, seenOf, Wish, type Seen } from '@/core/request'
+import { change, done, isOutdated, seenOf, Wish, type Seen } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { choose, confirm, toast } from '@/shell/feedback'
 import { CardList } from './card-list'
@@ -44,9 +44,12 @@ export abstract class TickList<Row = Record<string, unknown>> extends CardList<R
   get actions(): BatchAction[] { return [] }
   get offered() { return this.actions.filter(({ right }) => !right || jurisdiction(right)) }
 
+  /** All rows that can be ticked; in a tree they lie within each other. */
+  protected get tickable(): Row[] { return this.list.rows }
+
   /** The versions of the ticked rows that the user has seen */
   protected get seen(): Seen | undefined {
-    const ticked = this.list.rows.filter((row) => this.selection.has(this.idOf(row)))
+    const ticked = this.tickable.filter((row) => this.selection.has(this.idOf(row)))
     return seenOf(ticked.map((row) => [this.idOf(row), (row as { xgsj?: string }).xgsj]))
   }
 
@@ -84,7 +87,11 @@ export abstract class TickList<Row = Record<string, unknown>> extends CardList<R
   protected change(endpoint: Endpoint, body: object, told: string) {
     return this.act(async () => {
       const reply = await change(endpoint, body, new Wish({ seen: this.seen }))
-      if (!done(reply)) return toast(reply.error)
+      if (!done(reply)) {
+        toast(reply.error)
+        // Before the next try the user sees what somebody else has made of them.
+        return isOutdated(reply) && this.reload(true)
+      }
       toast(told)
       this.selection.clear()
       await this.reload()

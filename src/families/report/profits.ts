@@ -76,7 +76,7 @@ export abstract class OperatingReport extends Report<OperatingProfit> {
 /** The bills whose goods have a ledger, in the order of the numbers by which that knows them */
 const ledgerKinds = [deliveries, returns, orders]
 
-/** Opens the goods of a bill in one of the five views, on the days and of the brand that the figure was about. */
-export function openBillLedger({ id, djlx, xtdh, kdrq }: Partial<Pick<ProfitBill, 'id' | 'djlx' | 'xtdh' | 'kdrq'>>, order: number, je: unknown, { rqc, rqd, ppmc }: Record<string, unknown>) {
-  if (id && numberOf(je)) return open('/pages/xsstatement/profit_order', { type: ledgerKinds.findIndex((kinds) => isOfKind(djlx, ...kinds)) + 1, order, djlx, xtdh, kdrq, id, je, rqc, rqd, ppmc })
+/** Opens the goods of a bill in one of the five views, on the days, of the brand and of the people that the figure was about. */
+export function openBillLedger({ id, djlx, xtdh, kdrq }: Partial<Pick<ProfitBill, 'id' | 'djlx' | 'xtdh' | 'kdrq'>>, order: number, je: unknown, { rqc, rqd, ppmc, ywy, dgy, yg }: Record<string, unknown>) {
+  if (id && numberOf(je)) return open('/pages/xsstatement/profit_order', { type: ledgerKinds.findIndex((kinds) => isOfKind(djlx, ...kinds)) + 1, order, djlx, xtdh, kdrq, id, je, rqc, rqd, ppmc, ywy, dgy, yg })
 }

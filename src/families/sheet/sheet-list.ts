@@ -2,12 +2,13 @@ import { remindinfo } from '@/shared/config/texts'
 import { isEmpty } from '@/shared/field-maps'
 import { sent } from '@/shared/input'
 import { numberOf } from '@/shared/numbers'
-import { change, seenOf, Wish, type Seen } from '@/core/request'
+import { change, isOutdated, seenOf, Wish, type Seen } from '@/core/request'
 import { jurisdiction } from '@/core/session'
 import { sheetRight, type SheetKind } from '@/shared/sheet-kinds'
 import { toast } from '@/shell/feedback'
 import type { Query, Unanswered } from '@/shell/page'
 import { unansweredSave, type EditorAction, type Values } from '../editor/editor'
+import { putOn, wantsNewer } from '../editor/newer'
 import { TickList, type BatchAction } from '../list/tick-list'
 
 /**
@@ -92,7 +93,7 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
     if (missing) return toast(missing[1])
     return this.act(async () => {
       const reply = await change(this.kind.save, { master }, this.wish)
-      if (!reply.ok) return toast(reply.error)
+      if (!reply.ok) return isOutdated(reply) ? this.outdated(reply.error) : toast(reply.error)
       toast(remindinfo.savesucceed)
       if (this.staysOpen) this.openSheet({ ...this.values, ...reply.data })
       else this.isOpen = false
@@ -102,11 +103,23 @@ export abstract class SheetList<Row extends object> extends TickList<Row> {
     })
   }
 
+  /** The row of the record in the sheet */
+  private get row() { return this.tickable.find((one) => this.idOf(one) === this.values[this.kind.id]) }
+
   /** An open sheet shows what has become of its record, unless the user has changed it. */
   protected follow() {
-    const id = this.values[this.kind.id]
-    const row = this.isOpen && this.list.rows.find((one) => this.idOf(one) === id)
-    if (row && !this.unsaved) this.openSheet(this.recordOf(row))
+    if (this.isOpen && this.row && !this.unsaved) this.openSheet(this.recordOf(this.row))
+  }
+
+  /** Somebody else has changed the record in the sheet. */
+  private async outdated(error: string) {
+    if (!await wantsNewer(this.name, error)) return
+    const [typed, before] = [{ ...this.values }, JSON.parse(this.opened)]
+    await this.reload(true)
+    if (!this.row) return toast(`${this.name}不存在或已被删除！`)
+    this.openSheet(this.recordOf(this.row))
+    if (this.isLocked) toast(`${this.name}的状态已改变，您填写的内容没有保存！`)
+    else putOn(this.values, typed, before)
   }
 
   /** The sheet stays open: the next save takes the place of the one that got no answer. */

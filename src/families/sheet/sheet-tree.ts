@@ -8,6 +8,8 @@ import SheetTreeView from './SheetTreeView.vue'
 /** A node in the sheet, beside its id */
 export const newNode = () => ({ bh: '', mc: '', sjbh: unchosen, pid: '' as Id, bz: '' })
 
+const withBelow = (nodes: TreeReply[]): TreeReply[] => nodes.flatMap((node) => [node, ...withBelow(node.children)])
+
 /** Small records that form a tree. Such a page needs no template; it names the page that chooses the node above. */
 export abstract class SheetTree extends SheetList<TreeReply> {
   static view: Component = SheetTreeView
@@ -21,6 +23,7 @@ export abstract class SheetTree extends SheetList<TreeReply> {
   get mayEdit() { return true }
 
   idOf(node: TreeReply) { return node.id }
+  protected get tickable() { return withBelow(this.list.rows) }
   card(node: TreeReply) { return { title: node.name } }
   protected recordOf({ id, name, pId, ...node }: TreeReply) { return { ...node, [this.kind.id]: id, mc: name, pid: pId } }
 

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
+import type { Row } from '../../../server/company/bill-store'
 import { valuesOf } from '../../../server/company/parameters'
 import { loaded, logInAs, loseReply, openList, startBackend, until } from '../../../server/testing'
 import type { TreeChooser } from '@/families/chooser/tree-chooser'
@@ -45,6 +46,33 @@ test('what is entered in the sheet is stored once, although the reply was lost a
   Object.assign(page.param, { mc: '网络直播', ls: '销售渠道' })
   await page.save()
   expect([feedback.toast, page.isOpen, Boolean(page.unsaved)]).toEqual(['销售渠道中已有网络直播！', true, true])
+})
+
+test.each([
+  ['entrepot/param_list', 'mc'], ['process/process_list', 'jgmc'], ['dispatchtype/dispatchtype_list', 'mc'], ['aftersaleType/aftersaleType_list', 'mc'],
+  ['costtype/costtype_list', 'mc'], ['goodstype/goodstype_list', 'mc'], ['position/position_list', 'mc'],
+])('of two who change one record of %s both find it saved, and nobody deletes what they have not seen', async (address, name) => {
+  const openSheets = () => openList<SheetList<Row>>(`/pages/${address}`)
+  const [hers, his, old] = [await openSheets(), await openSheets(), await openSheets()]
+  // In a tree it lies within another one.
+  const rowIn = ({ list: { rows: [first] } }: SheetList<Row>): Row => first!.children?.[0] ?? first!
+  for (const page of [hers, his]) page.edit(rowIn(page))
+  his.param.bz = '他写的备注'
+  await his.save()
+  Object.assign(hers.param, { [name]: '她改的名称' })
+  const saving = hers.save()
+  await until(() => expect(feedback.dialogs[0]?.content).toContain('修改过'))
+  feedback.dialogs[0]!.answer(true)
+  await saving
+  expect([hers.isOpen, hers.param]).toMatchObject([true, { bz: '他写的备注', [name]: '她改的名称' }])
+  await hers.save()
+  hers.edit(rowIn(hers))
+  expect([feedback.toast, hers.param]).toMatchObject(['保存成功！', { bz: '他写的备注', [name]: '她改的名称' }])
+
+  await remove(old, rowIn(old))
+  expect(feedback.toast).toContain('修改过')
+  await remove(old, rowIn(old))
+  expect(feedback.toast).not.toContain('修改过')
 })
 
 test('a copy takes its prices from exactly one row; a price of 0 is one, a word is none', async () => {

@@ -41,8 +41,6 @@ export abstract class SourceLineList<Row extends SourceLine = SourceLine> extend
 
   /** A line as its card shows it */
   shown(row: Row): Row { return row }
-  /** How many lines 确定 takes */
-  get chosenCount() { return this.chosen.length }
 
   /** The ticked lines that another search has left: they are taken as well. */
   get unlisted(): Row[] {
@@ -108,6 +106,8 @@ export abstract class SourceLinePicker<Row extends SourceLine = SourceLine> exte
 
   /** The processing of all lines that were listed */
   private entries = new Map<string, Values[]>()
+  /** How many lines are drawn: hundreds may be here at once, and few scroll down to all of them. */
+  private drawn = 30
 
   /** A source bill was chosen on the page below. */
   get isBehindBills() { return Number(this.given.enterindex ?? 2) > 2 }
@@ -144,11 +144,21 @@ export abstract class SourceLinePicker<Row extends SourceLine = SourceLine> exte
 
   shown(row: Row): Row { return this.taking ? { ...row, [this.figures.at(-1)![0]]: this.openOf(row) } : row }
 
-  /** Lines that arrive ticked are meant as a whole, also those that haven't been scrolled into view. */
-  private get unseen() { return this.arriveTicked ? Math.max(0, this.list.total - this.list.rows.length) : 0 }
-  get chosenCount() { return super.chosenCount + this.unseen }
+  /** Lines that arrive ticked are meant as a whole, and only those that are here can tell whether anything is left of them. */
+  private get isWhole() { return !this.arriveTicked || this.list.rows.length >= this.list.total }
 
-  confirm(): unknown { return this.unseen ? this.act(this.confirmAll) : super.confirm() }
+  async reload(keepPlace = false) {
+    await super.reload(keepPlace)
+    if (!this.isWhole) await this.list.rest()
+  }
+
+  isShown(_row: Row, position = 0) { return position < this.drawn }
+  async reachBottom() {
+    if (this.drawn < this.list.rows.length) this.drawn += 30
+    else await super.reachBottom()
+  }
+
+  confirm(): unknown { return this.isWhole ? super.confirm() : this.act(this.confirmAll) }
 
   private async confirmAll() {
     await this.list.rest()

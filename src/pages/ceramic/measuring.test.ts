@@ -8,6 +8,7 @@ import { post } from '@/core/request'
 import { writeInto } from '@/core/write-back'
 import { feedback } from '@/shell/feedback'
 import { front, open, stack } from '@/shell/stack'
+import type AddOrder from '../dinhuo/add_order'
 import type ChooseOrder from '../doorindustry/choose_dinhuo'
 import type ChooseOrderLines from '../doorindustry/choose_dinhuo_mx'
 import type AddFlooringMeasurement from '../floor/add_floor'
@@ -98,8 +99,12 @@ test('ten square metres become whole boxes and pieces, and one order, whatever b
   const made = bills.find('dinhuo', query.id)!
   made.header.lczt = '生效'
   expect(await post('ceramic_generateOrder', { measurementId: page.id })).toMatchObject({ ok: false, error: `已生成订货单${made.header.xtdh}！` })
+  // A copy of the order is nobody's follower.
+  const copy = await rest(await (order as AddOrder).copyOrder() as AddOrder)
+  await copy.save()
+  expect(bills.of('dinhuo').length).toBe(orders + 2)
   bills.remove(made)
-  stack.pop()
+  stack.splice(-2)
   await page.rollback()
   expect(page.doorindustry.lczt).toBe('制订')
 })

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { loaded, logInAs, openList, startBackend, until } from '../../../server/testing'
+import { loaded, logInAs, openList, refusalOf, startBackend, until } from '../../../server/testing'
 import type { Backend } from '../../../server/backend'
 import type { Bill } from '../../../server/company/bill-store'
 import { receivables } from '../../../server/money/receivables'
@@ -9,6 +9,7 @@ import { feedback } from '@/shell/feedback'
 import { front, open } from '@/shell/stack'
 import type AddOrder from './add_order'
 import type OrderLine from './add_shop_mx'
+import type ChoosePackage from '../delivery/choose_group'
 import type ChooseGoods from '../goods/choose_shop'
 import type ChooseCustomer from '../screen/xuanze'
 
@@ -132,6 +133,13 @@ async function chooseCustomer(khbm: string) {
   await until(() => expect(page.busy).toBe(false))
 }
 
+test('an order can be begun without goods, but takes no effect until it has some', async () => {
+  await openOrder({})
+  await chooseCustomer(backend.company.customers[0]!.khbm)
+  await page.save()
+  expect([await refusalOf(page.commit()), page.order.lczt]).toEqual(['请先添加订货商品！', '制订'])
+})
+
 test('the lines take the prices of another customer where they differ, if the user says so', async () => {
   for (const { header } of backend.company.bills.of('promotion')) header.lczt = '制订'
   const fitting = (grade: string) => backend.company.customers.filter(({ xsqd, khdj }) => xsqd === '零售' && khdj === grade).map(({ khbm }) => khbm)
@@ -160,6 +168,25 @@ test('the lines take the prices of another customer where they differ, if the us
   await chooseCustomer(usual!)
   await answer(false)
   expect(prices()).toEqual(reduced)
+})
+
+test('what came with a package that another customer can’t buy costs them what all others pay, once the user has read that', async () => {
+  const [vip, usual] = ['VIP', '普通'].map((grade) => backend.company.customers.find(({ xsqd, khdj }) => xsqd === '零售' && khdj === grade)!.khbm)
+  await openOrder({})
+  await chooseCustomer(vip!)
+  for (const name of ['单卫焕新套餐', 'VIP 大板背景墙']) {
+    const packages = await page.groupPrice() as ChoosePackage
+    await loaded(packages)
+    await packages.choose(packages.list.rows.find(({ tcmc }) => tcmc === name)!)
+  }
+  const lines = () => page.orderdetail.list.map(({ tcmxid, jk, sm }) => [Boolean(tcmxid), Number(jk), sm])
+  const kept = Array.from({ length: 4 }, () => [true, 0.85, '单卫焕新套餐'])
+  expect(lines()).toEqual([...kept, [true, 0.88, 'VIP 大板背景墙'], [true, 0.88, 'VIP 大板背景墙']])
+
+  await chooseCustomer(usual!)
+  await until(() => expect(feedback.dialogs[0]?.content).toContain('“VIP 大板背景墙”'))
+  await answer(true)
+  await until(() => expect([page.order.tcsp, ...lines()]).toEqual(['', ...kept, [false, 1, ''], [false, 1, '']]))
 })
 
 test('an advance receipt stays with its customer', async () => {

@@ -61,7 +61,7 @@ test.each([
   ['dinhuo', '/pages/dinhuo/dinhuo'], ['costdinhuo', '/pages/costdinhuo/costdinhuo_list'], ['history', '/pages/history/history_list'],
 ] as const)('a draft of %s is committed, rolled back and deleted in its list', async (kind, address) => {
   const { bills, customers } = backend.company
-  const { id, header } = bills.add(kind, { ...customerOf(customers[0]!), dhyj: '手工录入' })
+  const { id, header } = bills.add(kind, { ...customerOf(customers[0]!), dhyj: '手工录入' }, { detail: [{ mxid: 1, spbm: '100001', sl: 1 }] })
   const page = await openList<BillList>(address)
   page.selection.toggle(id, page.list.rows.find((row) => page.idOf(row) === id)!)
   await page.commit()

@@ -107,16 +107,18 @@ test('a batch that is left over costs less; another one that takes its place in 
   }
 })
 
-test('what a distributor orders again costs what the order says, not what it did back then', async () => {
+test('what a distributor orders again costs what the order says, at its place of delivery, not what it did back then', async () => {
   await openOrder()
   page.order.ddlx = '补货'
+  await page.fhddchange('厂家直发')
   const delivered = await page.addGoods() as StockOut
   await loaded(delivered)
-  delivered.tap(delivered.list.rows[0]!)
+  delivered.all()
   delivered.confirm()
-  const told = page.orderdetail.totals.shopsum
+  const prices = () => page.orderdetail.list.map(({ spbm, jhdj, jhje }) => [spbm, Number(jhdj), Number(jhje)])
+  const told = prices()
   await page.save()
-  expect([page.orderdetail.totals.shopsum, page.orderdetail.list.length]).toEqual([told, 1])
+  expect([told.length > 3, page.order.lczt, prices()]).toEqual([true, '制订', told])
 })
 
 test('once the dealer has accepted an order, nothing is added to it, saved or changed', async () => {

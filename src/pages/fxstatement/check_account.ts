@@ -5,8 +5,7 @@ import type { StatementRow } from '@/shared/endpoints/distributor-reports'
 import { orders, returns } from '@/shared/sales'
 import { getfenxiaokhfo } from '@/core/distributor'
 import { formatNum } from '@/shared/numbers'
-import { Paging } from '@/core/paging'
-import { post } from '@/core/request'
+import type { Range } from '@/core/paging'
 import { BasisFilter, PeriodFilter } from '@/families/report/filters'
 import { plainFigures, Report, type Figure } from '@/families/report/report'
 import type { Query } from '@/shell/page'
@@ -51,10 +50,7 @@ export default class CheckAccount extends Report<StatementRow> {
     return { khmc, khbm, ...super.body() }
   }
 
-  protected paged() {
-    return new Paging<StatementRow>((range, asked) => post(this.endpoint, { ...asked, ...range, ...range.offset && { paging: true } }),
-      { question: this.body, read: this.read })
-  }
+  protected ask(range: Range, asked: Record<string, unknown>) { return super.ask(range, range.offset ? { ...asked, paging: true } : asked) }
 
   protected sumsOf({ hjqc, hjdhje, hjfkje, hjye }: Record<string, unknown>) {
     return plainFigures({ 期初合计: hjqc, [`${this.moved}合计`]: hjdhje, 付款合计: hjfkje, 余额合计: hjye }, (amount) => `￥${formatNum(amount)}`)

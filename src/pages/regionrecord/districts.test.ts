@@ -1,7 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Backend } from '../../../server/backend'
-import { loaded, logInAs, startBackend, until } from '../../../server/testing'
+import { logInAs, openList, startBackend, until } from '../../../server/testing'
+import type { District } from '@/shared/endpoints/districts'
+import { unchosen } from '@/shared/input'
 import type { Chooser } from '@/families/chooser/chooser'
+import { feedback } from '@/shell/feedback'
 import { back, front, open } from '@/shell/stack'
 import type AddCustomer from '../yixiang/add_customer'
 import type DistrictEditor from './add_region'
@@ -32,17 +35,26 @@ test('a district that is added from its chooser can be chosen on return', async 
   await until(() => expect(chooser.list.rows[0]?.xqmc).toBe('新城花园'))
 })
 
-test('a home keeps the number that was entered when its district is chosen; another district brings its own address', async () => {
+test('a district brings its address, but what was typed is lost only if the user says so', async () => {
   const lead = await open('/pages/yixiang/add_customer') as AddCustomer
   const [own, other] = backend.company.districts
-  const home = `${own!.xqmc}3栋1201`
-  lead.client.shdz = home
-  for (const [district, shdz] of [[own!, home], [other!, other!.xqdz]] as const) {
-    const chooser = await open('/pages/regionrecord/choose_region') as ChooseDistrict
-    await loaded(chooser)
-    chooser.tap(chooser.list.rows.find(({ archiveId }) => archiveId === district.archiveId)!)
-    expect(lead.client).toMatchObject({ ssxq: district.xqmc, shdz })
+  /** Chooses a district, and one of the addresses that are offered then. */
+  async function choose({ archiveId }: District, choice?: string) {
+    const chooser = await openList<ChooseDistrict>('/pages/regionrecord/choose_region')
+    chooser.tap(chooser.list.rows.find((row) => row.archiveId === archiveId)!)
+    if (choice) feedback.sheet!.answer(feedback.sheet!.choices.indexOf(choice))
+    await until(() => expect(front()!.page).toBe(lead))
+    return [lead.client.ssxq, lead.client.shdz]
   }
+  expect(await choose(own!)).toEqual([own!.xqmc, own!.xqdz])
+  expect(await choose(other!)).toEqual([other!.xqmc, other!.xqdz])
+  Object.assign(lead.client, { ssxq: unchosen, shdz: '3栋501' })
+  const whole = `${own!.xqdz}3栋501`
+  expect(await choose(own!, whole)).toEqual([own!.xqmc, whole])
+  const named = lead.client.shdz = `${own!.xqmc}3栋1201`
+  expect(await choose(own!)).toEqual([own!.xqmc, named])
+  expect(await choose(other!, named)).toEqual([other!.xqmc, named])
+  expect(await choose(other!, other!.xqdz)).toEqual([other!.xqmc, other!.xqdz])
 })
 
 test('the responsible branch is saved with its id', async () => {

@@ -86,6 +86,22 @@ test('goods come back with what they were sold for, and a line is never offered 
   expect([feedback.toast, front()!.page]).toEqual(['请选择出库商品！', third])
 })
 
+test('however many goods a customer got, those that the return has already are neither ticked nor counted again', async () => {
+  delivery.header.khbm = 'KH90001'
+  delivery.blocks.detail = Array.from({ length: 14 }, () => ({ ...sold, mxid: backend.company.newId() }))
+  const page = await openReturn()
+  Object.assign(page.client, customerOf(backend.company.customers[0]!), { khbm: 'KH90001' })
+  page.changeBasis('出库单号')
+  for (const count of [14, 2]) {
+    const picker = await page.addGoods() as ChooseDeliveredLines
+    await loaded(picker)
+    expect(picker.chosen).toHaveLength(count)
+    picker.confirm()
+    expect(page.orderdetail.list).toHaveLength(14)
+    for (const line of page.orderdetail.list.slice(-2)) page.removeLine(line)
+  }
+})
+
 test('of two who return the same goods, with money or without, the second is refused; what came back lies in the warehouse', async () => {
   const before = lying()
   const first = await returned('15')

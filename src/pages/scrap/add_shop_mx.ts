@@ -18,7 +18,5 @@ export default class ScrapLineEditor extends LineEditor<ScrapLine> {
     { field: 'pf', label: '平方', kind: 'figure', readonly: true }, this.note(),
   ]
 
-  checks: LineCheck<ScrapLine>[] = [
-    missing('spdj', '商品等级'), [(line) => numberOf(line.goods_num) === 0, '数量不能为0！'], missing('ckbm', '仓库编码'),
-  ]
+  checks: LineCheck<ScrapLine>[] = [missing('spdj', '商品等级'), [(line) => numberOf(line.goods_num) === 0, '数量不能为0！']]
 }

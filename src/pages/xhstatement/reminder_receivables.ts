@@ -3,8 +3,8 @@ import { paidAhead, reachedAt, servedBy, type Card } from '@/components/list/car
 import { balanceConditions } from '@/shared/config/options'
 import type { Debtor } from '@/shared/endpoints/debts'
 import { fixed, formatNum, numberOf } from '@/shared/numbers'
-import { Paging } from '@/core/paging'
-import { post, type Reply } from '@/core/request'
+import type { Range } from '@/core/paging'
+import type { Reply } from '@/core/request'
 import { Report } from '@/families/report/report'
 import type { Query } from '@/shell/page'
 import { open } from '@/shell/stack'
@@ -30,10 +30,7 @@ export default class ReceivablesReminder extends Report<Debtor> {
 
   body() { return { ...super.body(), qfdz: this.addresses.shown !== together.title } }
 
-  protected paged() {
-    const ask = (range: object, asked: object) => post(this.endpoint, { ...asked, ...this.isFirst && { cs: 1 }, ...range })
-    return new Paging<Debtor>(ask, { question: this.body, read: this.read })
-  }
+  protected ask(range: Range, asked: Record<string, unknown>) { return super.ask(range, this.isFirst ? { ...asked, cs: 1 } : asked) }
 
   /** The owner's figures (1) are of all debts, a reminder (2) is of those above 0. */
   load({ type, ...query }: Query) {

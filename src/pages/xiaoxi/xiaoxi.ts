@@ -2,7 +2,7 @@ import { menuinfo } from '@/shared/config/menus'
 import { formatDate } from '@/shared/dates'
 import type { MessageCentreEntry } from '@/shared/endpoints/messages'
 import { officeKinds } from '@/shared/office-kinds'
-import { Paging } from '@/core/paging'
+import type { Range } from '@/core/paging'
 import { countToDos, messageCentre } from '@/core/push-number'
 import { post } from '@/core/request'
 import { ListPage } from '@/families/list/list-page'
@@ -30,7 +30,6 @@ export default class MessageCentre extends ListPage<MessageCentreEntry> {
   current = 0
   /** How many system messages aren't settled; unknown until the server has said it */
   systemMessage?: number = undefined
-  list = new Paging<MessageCentreEntry>(this.ask, { question: this.body })
 
   get heading() { return this.name }
   /** How many to-dos are open, as far as the server has said it */
@@ -38,7 +37,7 @@ export default class MessageCentre extends ListPage<MessageCentreEntry> {
   body() { return { current: this.current, search: this.searchinfo } }
 
   /** All kinds beside each other, in one order; reminders come at once, with the first page. */
-  private async ask(range: { offset: number, limit: number }, { current, search }: Record<string, unknown>) {
+  protected async ask(range: Range, { current, search }: Record<string, unknown>) {
     const kinds = current ? [Number(current) + 1] : [announcements, tasks, reminders]
     const replies = await Promise.all(kinds.filter((type) => type !== reminders || !range.offset)
       .map((type) => post('newsall', type === reminders ? { type } : { type, search, ...range })))

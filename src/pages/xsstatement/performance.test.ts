@@ -8,6 +8,7 @@ import { clean, sumOf } from '@/shared/numbers'
 import { post } from '@/core/request'
 import type { Report } from '@/families/report/report'
 import { open } from '@/shell/stack'
+import type AddReceivables from '../receivables/add_receivables'
 import type Boss from './boss'
 import type Performance from './performance'
 
@@ -59,6 +60,33 @@ test('the bills behind an amount add up to it, whatever the drawer says by now',
   const ledger = await amountOf(page, card!, '出库金额').open!() as Ledger
   const rows = await allRows(ledger)
   expect([rows.map((row) => row.id), sumOf(rows, ({ ckje }) => ckje), ledger.sums[0]!.value]).toEqual([[id], 750, '￥750'])
+})
+
+test('what two have sold together is shared as they agreed, in every report on people', async () => {
+  const { accounts, bills, customers } = backend.company
+  const { id } = bills.add('receivables', { ...customerOf(customers[0]!), ywy: '甲,乙', dgy: '丙', kdrq: getNowDay(), lczt: '生效', skje: 1000 }, { settlement: [{ settDetid: 1, zhbh: accounts[0]!.zhbm, jsje: 1000 }] })
+  const isOurs = ({ ywy }: { ywy?: string }) => ywy === '甲' || ywy === '乙'
+  const received = async () => {
+    const page = await openPerformance()
+    Object.assign(filterOf(page, '分析维度'), { chosen: { title: '按业务员', id: '按业务员分析' } })
+    Object.assign(filterOf(page, '分析类型'), { chosen: { title: '按收款' } })
+    await page.reload()
+    const cards = page.list.rows.filter(isOurs)
+    const ledger = await amountOf(page, cards.find(({ ywy }) => ywy === '甲')!, '收款金额').open!() as Ledger
+    const best = await post('receipt') as { data: { ywy: string, number: number }[] }
+    return [...cards.map(({ ywy, skje }) => [ywy, skje]), (await allRows(ledger)).map(({ je }) => je), best.data.filter(isOurs).map(({ number }) => number)]
+  }
+  expect(await received()).toEqual([['甲', 500], ['乙', 500], [500], [500, 500]])
+
+  const receipt = await open('/pages/receivables/add_receivables', { id }) as AddReceivables
+  await until(() => expect(receipt.reading).toBe(false))
+  const { performance } = receipt
+  await performance.yjfpbtn()
+  const [one, other, guide] = performance.list
+  expect(guide).toMatchObject({ lx: '导购员', xm: '丙', bl: 100 })
+  for (const [row, bl] of [[one!, 30], [other!, 70]] as const) performance.calculate(Object.assign(row, { bl }), 'bl')
+  await performance.performanceSave()
+  expect(await received()).toEqual([['乙', 700], ['甲', 300], [300], [700, 300]])
 })
 
 test('the owner sees the totals of the reports that open, and what they come to together with the money that these leave out', async () => {

@@ -22,8 +22,8 @@ export default class BillProfit extends DetailReport<ProfitLine> {
   }
 
   body() {
-    const { type, id, rqc, rqd, ppmc } = this.given
-    return { type: Number(type), id: Number(id), rqc, rqd, ppmc }
+    const { type, id, rqc, rqd, ppmc, ywy, dgy, yg } = this.given
+    return { type: Number(type), id: Number(id), rqc, rqd, ppmc, ywy, dgy, yg }
   }
 
   get subject() {

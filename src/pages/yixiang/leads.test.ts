@@ -141,14 +141,15 @@ test('a track leaves what is being edited alone; what the server does not delete
   await record.save()
   expect([page.client.khmc, page.bills.zxjd, record.list[0]!.progress, Boolean(page.unsaved)]).toEqual(['改了名字', '油漆', '油漆', true])
 
+  const [edited] = record.list
   const { blocks } = stored(page)
   const others = blocks.track!
   const count = record.list.length
   blocks.track = []
-  await confirmed(record.remove(record.list[0]!))
+  await confirmed(record.remove(edited!))
   expect(feedback.toast).toBe('跟踪记录不存在或已被删除！')
   blocks.track = others
-  await confirmed(record.remove(track!))
+  await confirmed(record.remove(edited!))
   expect([feedback.toast, record.list.length]).toEqual(['删除成功！', count - 1])
 })
 

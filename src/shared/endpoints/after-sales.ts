@@ -26,6 +26,8 @@ export interface ServiceRecord {
   xcfwrq: string
   /** Who has saved it last */
   jsr: string
+  /** When it was last changed */
+  xgsj: string
 }
 
 /** A photo of a record, whose id is its `billId` */

@@ -13,6 +13,8 @@ export interface Track {
   xcgzrq: string
   /** 经手人 */
   jsr: string
+  /** When it was last changed */
+  xgsj: string
 }
 
 /** 意向客户 beside what all bills have */

@@ -38,6 +38,8 @@ export interface PerformanceRow {
   performanceId: string
   /** The bill whose money is shared */
   orderId: number
+  /** As what: a bill counts in full for its 业务员, and in full for its 导购员 */
+  lx?: '业务员' | '导购员'
   /** 姓名 */
   xm: string
   /** 工号 */

@@ -17,6 +17,8 @@ export interface VisitRecord {
   cxhfrq: string
   /** 经手人 */
   jsr: string
+  /** When it was last changed */
+  xgsj: string
 }
 
 /** 回访单 beside what all bills have */

@@ -1,5 +1,5 @@
 import type { ProcessingEntry } from '../endpoints/processing'
-import type { SalesLine } from '../goods-line'
+import type { CancelledLine, SalesLine } from '../goods-line'
 import type { Cancelled } from '../header'
 import type { Id } from '../id'
 import type { SettlementRow } from '../money'
@@ -10,7 +10,7 @@ import type { BillKind } from './kind'
 const dinhuo = {
   name: '订货单', twin: 'costdinhuo', prefix: 'DH', editor: '/pages/dinhuo/add_order', header: 'order', id: 'orderId',
   saved: 'orderForm',
-  blocks: { orderDets: { id: 'mxid' }, machines: { id: 'mxid', as: 'machining' }, dets: { id: 'settDetid', as: 'settlement' } },
+  blocks: { orderDets: { id: 'mxid' }, machines: { id: 'mxid', as: 'machining' }, dets: { id: 'settDetid', as: 'settlement' }, cancels: { id: 'detailId', as: 'cancel' } },
   endpoint: 'dihou', list: 'dihuo_list', del: 'delete', rights: 'orderForm', bType: 1, billType: 30, ywdj: 2, restores: true, sendsOwnId: true,
   required: 'kdrq 开单日期, dhyj 订货依据, khbm 客户编码, khmc 客户名称, lxdh 联系电话, shdz 送货地址, xsbm 销售部门',
   lines: { type: 1, price: 'ybzdj', amount: true, header: { lx: 'ddlx', yj: 'dhyj' }, place: true, stock: 'none' },
@@ -65,5 +65,5 @@ export interface OrderedLine extends SalesLine {
 declare module './index' {
   interface BillKinds { dinhuo: typeof dinhuo }
   interface Headers { dinhuo: Order }
-  interface Rows { dinhuo: { orderDets: OrderedLine, machines: ProcessingEntry, dets: SettlementRow } }
+  interface Rows { dinhuo: { orderDets: OrderedLine, machines: ProcessingEntry, dets: SettlementRow, cancels: CancelledLine } }
 }

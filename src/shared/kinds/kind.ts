@@ -7,10 +7,12 @@ export interface LineKind {
   /** The pages that edit and show a line, where they don't lie beside the editor */
   pages?: readonly [add: string, show: string]
   /**
-   * What goods do once the bill is effective: come `in` from suppliers or back from customers, go `out` to customers or back to suppliers,
-   * move otherwise, as the bill notes in `moved` (`moves`), or nothing.
+   * What goods do once the bill is effective. Those that are bought or taken back come `in`, those that are sold or sent back to suppliers go `out`;
+   * all others, such as what is spoiled, lent or carried about, `moves`, and the bill notes in `moved` from where.
    */
   stock: 'in' | 'out' | 'moves' | 'none'
+  /** What every line needs, written as the fields that a save asks for */
+  required?: string
   /** The price that the goods chooser shows; left out where it shows none */
   price?: 'ybzdj' | 'ckjj'
   /** Its basket shows an amount. */
@@ -58,7 +60,7 @@ export interface BillKind extends Requirements {
   saved?: string
   /** By what name a load asks for the bill, where it isn't that of its id field */
   askedBy?: 'id'
-  /** Its lists of rows, each by the key under which a save sends it */
+  /** Its lists of rows, each by the key under which a save sends it; some are changed by endpoints of their own. */
   blocks?: { readonly [key: string]: Block }
   /** Its endpoints begin with this word */
   endpoint: string

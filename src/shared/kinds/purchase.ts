@@ -1,4 +1,4 @@
-import type { PurchaseLine } from '../goods-line'
+import type { CancelledLine, PurchaseLine } from '../goods-line'
 import type { BillHeader, Cancelled } from '../header'
 import type { Id } from '../id'
 import type { SupplierFacts } from '../parties'
@@ -8,7 +8,7 @@ import type { BillKind } from './kind'
 const purchase = {
   name: '采购单', prefix: 'CG', editor: '/pages/purchase/add_purchase', header: 'purchase', id: 'purchaseId',
   record: 'upmsPurchase',
-  blocks: { purchaseDets: { id: 'detailId', reply: 'upmsPurchaseDetail', names: { sl: 'goods_num', dj: 'jhdj', zk: 'jk', je: 'jhje' } } },
+  blocks: { purchaseDets: { id: 'detailId', reply: 'upmsPurchaseDetail', names: { sl: 'goods_num', dj: 'jhdj', zk: 'jk', je: 'jhje' } }, cancels: { id: 'detailId', as: 'cancel' } },
   endpoint: 'purchase', rights: 'purchase', bType: 3, billType: 60, ywdj: 5, restores: true,
   required: 'gysbm 供应商编码',
   lines: { type: 4, price: 'ckjj', amount: true, stock: 'none' },
@@ -39,5 +39,5 @@ export interface Purchase extends BillHeader, Cancelled, SupplierFacts {
 declare module './index' {
   interface BillKinds { purchase: typeof purchase }
   interface Headers { purchase: Purchase }
-  interface Rows { purchase: { purchaseDets: PurchaseLine } }
+  interface Rows { purchase: { purchaseDets: PurchaseLine, cancels: CancelledLine } }
 }

@@ -1,4 +1,4 @@
-import type { CommonLine, LineOrigin } from '../goods-line'
+import type { CancelledLine, CommonLine, LineOrigin } from '../goods-line'
 import type { BillHeader, Cancelled } from '../header'
 import type { Id } from '../id'
 import type { SupplierFacts } from '../parties'
@@ -8,7 +8,7 @@ import type { BillKind } from './kind'
 const requisition = {
   name: '请购单', prefix: 'QG', editor: '/pages/requisition/add_requisition', header: 'order', id: 'requisitionId',
   record: 'upmsRequisition',
-  blocks: { dets: { id: 'mxid', reply: 'upmsRequisitionDetail' } },
+  blocks: { dets: { id: 'mxid', reply: 'upmsRequisitionDetail' }, cancels: { id: 'detailId', as: 'cancel' } },
   endpoint: 'requisition', rights: 'requisition', bType: 14, billType: 80, restores: true,
   lines: { type: 16, price: 'ckjj', amount: true, stock: 'none' },
 } as const satisfies BillKind
@@ -43,5 +43,5 @@ export interface RequestedLine extends CommonLine, SupplierFacts, Pick<LineOrigi
 declare module './index' {
   interface BillKinds { requisition: typeof requisition }
   interface Headers { requisition: Requisition }
-  interface Rows { requisition: { dets: RequestedLine } }
+  interface Rows { requisition: { dets: RequestedLine, cancels: CancelledLine } }
 }

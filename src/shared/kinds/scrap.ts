@@ -10,7 +10,7 @@ const scrap = {
   blocks: { dets: { id: 'detailId', reply: 'upmsScrapDetail' } },
   endpoint: 'scrap', rights: 'scrap', bType: 11, billType: 90,
   required: 'sqbm 申请部门',
-  lines: { type: 23, amount: false, stock: 'moves' },
+  lines: { type: 23, amount: false, stock: 'moves', required: 'ckbm 仓库编码' },
 } as const satisfies BillKind
 
 export default scrap
