@@ -1,6 +1,7 @@
 import { getttab, type DateRangeOption } from '@/shared/dates'
 import type { Figure } from '@/shared/endpoints/home'
 import { isBuilt } from '@/core/menu-tree'
+import { jurisdiction } from '@/core/session'
 import { formatNum } from '@/shared/numbers'
 import { toast } from '@/shell/feedback'
 import { Model } from '@/shell/model'
@@ -12,6 +13,8 @@ export const none = '' as Figure
 
 /** A panel of the home tab: figures that load by themselves */
 export abstract class Panel extends Model {
+  /** The right that the lists behind its figures need, if it is one that not everyone has who sees the panel */
+  protected right = ''
   private loads = 0
 
   /** Begins a load. The returned function takes what its replies bring, until a newer load has begun. */
@@ -22,7 +25,7 @@ export abstract class Panel extends Model {
 
   /** `list` is the page behind the figure. */
   protected shown(label: string, value: Figure, list: string, query: Record<string, unknown>, text: unknown = formatNum(value)): ShownFigure {
-    return { label, value: value === none ? untold : text, open: Number(value) && isBuilt(list) ? () => open(list, query) : undefined }
+    return { label, value: value === none ? untold : text, open: Number(value) && isBuilt(list) && (!this.right || jurisdiction(this.right)) ? () => open(list, query) : undefined }
   }
 
   abstract load(): Promise<unknown>

@@ -83,7 +83,7 @@ export abstract class LineCancelling extends SourceLineList<CancellableLine> {
     return this.act(async () => {
       const { below: bill, block, bz } = this
       const items = this.chosen.map((line) => ({ ...line, sm: bz }))
-      this.wish.seen ??= bill.seen
+      this.wish.seen ??= bill?.seen
       const reply = await wait('正在取消', change(this.cancels, { slaves: { [block]: { items } } }, this.wish))
       if (!done(reply)) return toast(reply.error)
       toast('取消成功！')

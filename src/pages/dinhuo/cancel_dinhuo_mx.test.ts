@@ -5,7 +5,7 @@ import { stockLevels } from '../../../server/goods/stock'
 import type { Backend } from '../../../server/backend'
 import { post } from '@/core/request'
 import { feedback } from '@/shell/feedback'
-import { front, open } from '@/shell/stack'
+import { front, open, stack } from '@/shell/stack'
 import type OrderPicker from '../delivery/choose_dinhuo'
 import type AddOrder from './add_order'
 import type CancelOrderLines from './cancel_dinhuo_mx'
@@ -112,4 +112,12 @@ test('whoever may change cost orders cancels their lines, without any right to s
   expect((await post('dihou_cancel', { slaves: { orderDets: { items: [line] } } })).ok).toBe(true)
   expect(cost.blocks.detail![0]!.qxsl).toBe(5)
   expect((await post('delivery_chooseordermx', { orderId: order.id })).ok).toBe(false)
+})
+
+test('lines can be cancelled as well where the page was opened by its address alone', async () => {
+  stack.splice(0)
+  page = await openList<CancelOrderLines>('/pages/dinhuo/cancel_dinhuo_mx', { id: order.id })
+  await page.saveDetail()
+  expect([feedback.toast, order.header.qxsl]).toEqual(['取消成功！', 50])
+  await until(() => expect(front()!.path).toBe('/pages/guide/guide'))
 })

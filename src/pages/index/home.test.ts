@@ -143,6 +143,12 @@ test('who holds upms:customer:board sees no sales, and the server tells none', a
   expect(home.sales.figures[0]!.value).toBe('—')
 })
 
+test('a figure opens nothing for those who may not read the list behind it', async () => {
+  await openHome('anzhuang')
+  await until(() => expect(Number(home.deals.figures[0]!.value)).toBeGreaterThan(0))
+  expect([...home.deals.figures, ...home.leads.figures].filter((figure) => figure.open)).toEqual([])
+})
+
 test('a panel is switched off for its user, and a refused change is taken back', async () => {
   await openHome()
   const chooser = await home.customise('zdy_index') as ChoosePanels

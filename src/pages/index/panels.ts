@@ -1,4 +1,5 @@
 import { DatedPanel, none, Panel } from '@/components/home/panel'
+import { billKinds, billRight } from '@/shared/bill-kinds'
 import { getCurrentMonthFirst, getCurrentMonthLast, getNowDay } from '@/shared/dates'
 import type { Figure, RankedSeller } from '@/shared/endpoints/home'
 import { formatNum } from '@/shared/numbers'
@@ -40,6 +41,7 @@ export class SalesPanel extends DatedPanel {
 /** 交易订单 */
 export class DealsPanel extends DatedPanel {
   title = '交易订单'
+  protected right = billRight(billKinds.dinhuo, 'read')
   dealOrderforminfo: Record<string, Figure> = { 新订: none, 补货: none, 取消: none }
 
   async load() {
@@ -60,6 +62,7 @@ export class DealsPanel extends DatedPanel {
 const leadCounts = { 当日跟踪: '今日跟踪', 当月新增: '本月新增', 当月成交: '本月成交', 当月失败: '本月失败' }
 
 export class LeadsPanel extends Panel {
+  protected right = billRight(billKinds.yixiang, 'read')
   clientsinfo: Record<string, Figure> = {}
 
   async load() {
