@@ -5,6 +5,7 @@ import { allRows, logInAs, openList, startBackend, until } from '../../server/te
 import { billKinds, withTwin, type BillDirectory } from '@/shared/bill-kinds'
 import { getNowDay } from '@/shared/dates'
 import { deliveries, orders, returns } from '@/shared/sales'
+import { feedback } from '@/shell/feedback'
 import { front, stack } from '@/shell/stack'
 
 type Listing = Parameters<typeof allRows>[0] & { open?: (row: Row) => unknown }
@@ -63,6 +64,15 @@ test.each<[who: string, others: BillDirectory[]]>([
     stack.splice(0)
   }
 }, 60_000)
+
+test('who may not read a bill that a report lists is told so, and stays there', async () => {
+  const admin = backend.company.users.find(({ username }) => username === 'admin')!
+  admin.rights = admin.rights.filter(({ permissionValue }) => !orders.some((kind) => permissionValue.startsWith(`upms:${billKinds[kind].rights}:`)))
+  await logInAs('admin')
+  const page = await openList<Listing>('/pages/xsstatement/daily_order')
+  await page.open!((await allRows(page))[0]!)
+  expect([feedback.toast, front()!.page]).toEqual([expect.stringContaining('没有此单据权限'), page])
+})
 
 test.each([[1, deliveries], [3, returns]])('figure %i of the profit opens the goods of each bill behind it', async (money, shown) => {
   await logInAs('admin')

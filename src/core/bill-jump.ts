@@ -1,6 +1,6 @@
 import { toast } from '@/shell/feedback'
 import { open } from '@/shell/stack'
-import { billKinds, editRight, kindNamed, withTwin, type BillDirectory } from '@/shared/bill-kinds'
+import { billKinds, billRight, editRight, kindNamed, withTwin, type BillDirectory } from '@/shared/bill-kinds'
 import { post } from './request'
 import { jurisdiction } from './session'
 
@@ -15,6 +15,13 @@ export function editorNamed(djlx: unknown) {
 
 const unknown = '打开单据失败！暂无当前单据,请前往网页端查看，请确认。'
 const forbidden = '打开单据失败！当前用户没有此单据权限，请确认。'
+
+/** Opens a bill that a report lists: some may read bills without opening them from their own list. */
+export function openBill(kind: BillDirectory, id: unknown) {
+  const { editor } = billKinds[kind]
+  const own = editorFor(kind) ?? (jurisdiction(billRight(billKinds[kind], 'read')) ? editor : undefined)
+  return own ? open(own, { id }) : toast(forbidden)
+}
 
 /** Opens a document by the name of its kind and its system number. */
 export async function toBill(djlx: string, xtdh: string) {

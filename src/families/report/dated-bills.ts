@@ -1,8 +1,8 @@
 import { choice, chooser, dates, department, dictionary, lasting, salespeople, text } from '@/components/filters/declare'
 import type { Filter } from '@/components/filters/filter'
 import { reachedAt, sellersOf, type Card } from '@/components/list/card'
-import { editorFor } from '@/core/bill-jump'
-import { billKinds, kindNamed, type BillDirectory } from '@/shared/bill-kinds'
+import { openBill } from '@/core/bill-jump'
+import { kindNamed, type BillDirectory } from '@/shared/bill-kinds'
 import { formatDate } from '@/shared/dates'
 import type { DailyAmounts, DailyBillRow } from '@/shared/endpoints/daily-reports'
 import type { Query } from '@/shell/page'
@@ -81,6 +81,6 @@ export abstract class DatedBills extends Report<DailyBillRow> {
 
   open({ id, djlx }: DailyBillRow) {
     const kind = djlx ? kindNamed(djlx) : this.kinds[0]
-    return kind && this.kinds.includes(kind) && open(editorFor(kind) ?? billKinds[kind].editor, { id })
+    return kind && this.kinds.includes(kind) && openBill(kind, id)
   }
 }
