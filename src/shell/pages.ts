@@ -7,7 +7,7 @@ export type PageClass = { new (): Page, view?: Component, tab: boolean }
 /** Pages by their address that come with the app; the table of all others is large and comes when one of them is opened. */
 export const firstPages: Record<string, { Page: PageClass, view: Component }> = {}
 
-/** A line of a closed bill is looked at on the page that edits it, unless it has one of its own. */
+/** Pages whose names begin with `show_` are looked at only, also where they are the page that edits. */
 const toLookAt = (Editing: PageClass): PageClass => class extends Editing { readonly = true }
 
 const find = <T>(table: Table<T>, path: string, ending: string) => table[`..${path}.${ending}`]?.()
@@ -19,7 +19,5 @@ export async function loadPage(path: string): Promise<{ Page: PageClass, view: C
   const [script, template] = await Promise.all([find(scripts, path, 'ts'), find(views, path, 'vue')])
   // Beside the pages lie modules that are none.
   const view = template?.default ?? script?.default?.view
-  if (script) return view && { Page: script.default, view }
-  const editing = path.includes('/show_') ? await loadPage(path.replace('/show_', '/add_')) : undefined
-  return editing && { ...editing, Page: toLookAt(editing.Page) }
+  return script && view && { Page: path.includes('/show_') ? toLookAt(script.default) : script.default, view }
 }

@@ -39,8 +39,6 @@ export class OrderLine extends PricedLineEditor<OrderedLine> {
 
 /** 订货明细 of an order that can't be changed */
 export class ShowOrderLine extends OrderLine {
-  readonly = true
-
   constructor() {
     super()
     Object.assign(this.shopinfo, { jyj: false, az: false, qxsl: '', qxrq: '' })

@@ -2,6 +2,5 @@ import PricedStorageLineEditor from './add_shop_mx'
 
 /** 入库明细 of a bill that can't be changed */
 export default class ShowStorageLine extends PricedStorageLineEditor {
-  readonly = true
   protected startQuantity = 0
 }

@@ -5,7 +5,6 @@ import { seesTotal } from './money'
 
 /** 订货明细 of a distribution order that can't be changed, and what has become of it */
 export default class ShowDistributionLine extends DistributionLine {
-  readonly = true
   showsStandard = seesTotal()
 
   constructor() {

@@ -2,8 +2,6 @@ import PurchaseOrderLine from './add_shop_mx'
 
 /** 采购明细 of a purchase that can't be changed */
 export default class ShowPurchaseLine extends PurchaseOrderLine {
-  readonly = true
-
   constructor() {
     super()
     Object.assign(this.shopinfo, { qxrq: '', qxsl: '' })
